@@ -111,6 +111,21 @@ TEST_F(Stock, SubmitsAllPendingItemsOfAListOrNone) {
     EXPECT_EQ(Events(), "item_get 2 egg gift\n") << "alike grants are one gain";
 }
 
+TEST_F(Stock, SpendsWhatIsStillPending) {
+    stock.AddPendingItems({{"egg", 2}, {"egg", 2}, {"wheat", 1}, {"gold", 1}}, "gift");
+    EXPECT_TRUE(stock.HasItem("gold"));
+    EXPECT_FALSE(stock.HasItems({{"egg", 4}, {"egg", 3}}));
+    stock.TakeItems({{"egg", 3}, {"wheat", 5}, {"egg", 2}}, "bakery");
+    EXPECT_EQ(Events(),
+              "item_get 4 egg gift\nitem_spent 3 egg bakery\nitem_spent 5 wheat bakery\nitem_spent 2 egg bakery\n");
+    EXPECT_EQ(stock.Count("egg"), 1);
+    EXPECT_EQ(stock.PendingCount("egg"), 0);
+    EXPECT_EQ(stock.PendingCount("wheat"), 1) << "what is held suffices";
+    EXPECT_THAT([&] { stock.TakeItem("gold", 2, "test"); }, ThrowsMessage<std::logic_error>(HasSubstr("gold")));
+    stock.TakeItem("gold", 1, "test");
+    EXPECT_EQ(stock.TotalCount("gold"), 0);
+}
+
 TEST_F(Stock, NeverShowsAPushHalfOfASubmission) {
     stock.AddPendingItem("egg", 1, "gift");
     Push();

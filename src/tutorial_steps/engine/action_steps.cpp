@@ -56,7 +56,7 @@ class AddMaterialsCommand : public BaseTutorialCommand {
         const bool fillsMissing = checksStorage && Optional("fillMissing", false);
         for (const auto& [id, count] : materials) {
             if (checksStorage && _stock->HasItem(id, count)) continue;
-            _stock->AddItem(id, fillsMissing ? count - _stock->Count(id) : count, "Tutorial", true);
+            _stock->AddItem(id, fillsMissing ? count - _stock->TotalCount(id) : count, "Tutorial", true);
         }
     }
 

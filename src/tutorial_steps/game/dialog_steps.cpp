@@ -64,7 +64,7 @@ class OpenCollectableItemDialogTutorialCommand : public BaseDialogCommand {
             return item.Type == ItemType::Collectables && _stock->HasItem(id);
         };
         ItemPairs items;
-        for (const std::string& id : _items->Select(isCollected)) items.emplace_back(id, _stock->Count(id));
+        for (const std::string& id : _items->Select(isCollected)) items.emplace_back(id, _stock->TotalCount(id));
         Log::Message("Assert 1: {0}", _ui->Container().Name());
 
         const auto params = std::make_shared<ItemDemonstrateDialogWindowParams>(dialogId, items, Awaiter());

@@ -28,13 +28,13 @@ expect no window
 expect deeds 2
 expect stock bread 1
 
-# What lands while the dialog is open is not sold a second time.
+# What is still flying, or lands while the dialog is open, is not sold a second time.
 mark
 reward planks 4
 need BuyItemDialog taking planks 6 nails 2
-expect text BuyItemDialog/planks/Count 0/6
+expect text BuyItemDialog/planks/Count 4/6
 wait for pending 0
-wait for text BuyItemDialog/planks/Count 4/6 within 1s
+expect text BuyItemDialog/planks/Count 4/6
 reward planks 2 nails 2
 wait for no window
 expect deeds 3

@@ -70,3 +70,15 @@ wait for visible LevelUpWindow/OneMore
 tap LevelUpWindow/s_delivery_preview
 expect text DescriptionUnitHint key delivery:new_truck
 picture one_more_truck
+
+# Experience that waits for its turn on the screen has to land first.
+player waiting
+start level 4
+tap Hud/Settings
+reward titled event:over xp 99
+give coins 1
+back
+wait for window RewardMaterialTitleWindow
+expect no window LevelUpWindow
+leave
+wait for window LevelUpWindow

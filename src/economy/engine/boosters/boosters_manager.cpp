@@ -69,7 +69,7 @@ std::optional<BoosterRun> BoostersManager::GetRun(std::string_view boosterId) co
     return SecondsLeft(_time->CurrentTime(), run.Start, run.Seconds) > 0 ? std::optional(run) : std::nullopt;
 }
 
-int BoostersManager::GetIngotsCountOnStock(std::string_view itemId) const { return _stock->Count(itemId); }
+int BoostersManager::GetIngotsCountOnStock(std::string_view itemId) const { return _stock->TotalCount(itemId); }
 
 void BoostersManager::DeactivateByUser(std::string_view boosterId) {
     // In a town of an earlier version the same booster may run twice.

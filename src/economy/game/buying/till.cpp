@@ -69,7 +69,7 @@ void Till::OfferGoods(const ItemPairs& required, const Deed& goOn, const GoodsOf
         return _signals->Fire(OpenWindowSignal{BuyItemDialogParams::WindowName, params});
     }
     for (const auto& [id, count] : required)
-        if (const int missing = count - _stock->Count(id); missing > 0)
+        if (const int missing = count - _stock->TotalCount(id); missing > 0)
             params->RequiredMaterials.emplace_back(id, missing);
     _signals->Fire(OpenWindowSignal{BuyItemDialogParams::BuyNotEnoughItemsWindow, params});
 }

@@ -14,7 +14,8 @@ namespace Ombrel::Tuppet {
 
 int LevelManager::Threshold() const { return _levels->GetBalanceByLevel(_player->Level()).Exp; }
 
-bool LevelManager::IsNeedLevelUp() const { return _stock->HasItem(CurrencyName::Experience, Threshold()); }
+// The bar fills first.
+bool LevelManager::IsNeedLevelUp() const { return _stock->Count(CurrencyName::Experience) >= Threshold(); }
 
 // Silently: the next level is looked at when this one's reward lands.
 void LevelManager::TakeExperience() { _stock->TakeItem(CurrencyName::Experience, Threshold(), "LevelManager", true); }

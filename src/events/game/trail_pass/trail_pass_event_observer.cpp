@@ -389,7 +389,8 @@ void TrailPassEventObserver::ReturnBoosters() {
 
 void TrailPassEventObserver::TakeBoosters() {
     for (const auto& [item, scheme] : _items->Content())
-        if (const int count = item.starts_with(TrailPassReward::BoosterPrefix) ? _stock->Count(item) : 0; count > 0)
+        if (const int count = item.starts_with(TrailPassReward::BoosterPrefix) ? _stock->TotalCount(item) : 0;
+            count > 0)
             _stock->TakeItem(item, count, "TuppetPassEnding");
 }
 

@@ -50,7 +50,7 @@ int FriendsTreasureManager::AvailableFreeTool(int ownerId) const {
     return std::max(0, ToolPerFriend() - _model->GetFriend(ownerId).DigAmount);
 }
 
-int FriendsTreasureManager::OwnTools() const { return _stock->Count(_balance->Content().ToolId); }
+int FriendsTreasureManager::OwnTools() const { return _stock->TotalCount(_balance->Content().ToolId); }
 
 bool FriendsTreasureManager::HasTool(int ownerId) const { return HasFreeTool(ownerId) || OwnTools() > 0; }
 

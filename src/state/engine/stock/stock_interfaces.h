@@ -30,7 +30,8 @@ public:
     /// How often the warehouse was upgraded.
     virtual int Level() const = 0;
 
-    /// What is held, what is pending, and both together.
+    /// What is held, what is pending, and both together. The player has, and can spend, both: only counters and what
+    /// waits for a landing, as a new level does, look at what is held.
     virtual int Count(std::string_view id) const = 0;
     virtual int PendingCount(std::string_view id) const = 0;
     virtual int TotalCount(std::string_view id) const = 0;
@@ -49,11 +50,13 @@ public:
     virtual void AddItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound = true) = 0;
 
     /// These take all, or throw `std::logic_error` and take nothing: ask `HasItems` first. So a deed that takes its
-    /// price before all else is whole or has not happened. A count below 1 takes nothing.
+    /// price before all else is whole or has not happened. A count below 1 takes nothing. Pending grants that are
+    /// needed for it are credited first, and their icons then land without a further credit.
     virtual void TakeItem(std::string id, int count, std::string mechanickTag, bool silent = false,
                           bool isPlayTakeSound = true) = 0;
     virtual void TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound = true) = 0;
 
+    /// With what is pending.
     virtual bool HasItem(std::string_view id, int count = 1) const = 0;
     /// Pairs with the same id are added up.
     virtual bool HasItems(const ItemPairs& items) const = 0;

@@ -40,17 +40,12 @@ int StockModel::PendingCount(std::string_view id) const {
 
 int StockModel::TotalCount(std::string_view id) const { return ClampToInt(std::int64_t{Count(id)} + PendingCount(id)); }
 
-bool StockModel::HasItem(std::string_view id, int count) const {
-    const int* held = Items().Find(id);
-    return count == 0 || (held && *held >= count);
-}
+bool StockModel::HasItem(std::string_view id, int count) const { return count < 1 || TotalCount(id) >= count; }
 
 bool StockModel::HasItems(const ItemPairs& items) const {
     OrderedMap<std::string, std::int64_t> sums;
-    for (const auto& [id, count] : items) {
-        if (!HasItem(id, count)) return false;
-        if (count > 0 && (sums[id] += count) > Count(id)) return false;
-    }
+    for (const auto& [id, count] : items)
+        if (count > 0 && (sums[id] += count) > TotalCount(id)) return false;
     return true;
 }
 
@@ -73,18 +68,27 @@ void StockModel::TakeItem(std::string id, int count, std::string mechanickTag, b
                                           ? "There is not enough requested quantity for '{0}' in stock in items"
                                           : "There is no required item '{0}' in the stock in items",
                                       id));
-    Book(id, -count);
-    Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
+    Spend({{id, count}}, mechanickTag);
     if (!silent) Signals().FireGuarded(StockChangedSignal(id, count, isPlayTakeSound));
 }
 
 void StockModel::TakeItems(ItemPairs items, std::string mechanickTag, bool isPlayTakeSound) {
     if (!HasItems(items)) throw std::logic_error("There are not enough items in stock!");
+    Spend(items, mechanickTag);
+    Signals().FireGuarded(StockChangedSignal(items, isPlayTakeSound));
+}
+
+void StockModel::Spend(const ItemPairs& items, const std::string& mechanickTag) {
+    const auto price = ToDictionary(items);
+    std::vector<StockTransaction> needed = PendingItems();
+    std::erase_if(needed, [&](const auto& grant) { return price.GetOr(grant.Id) <= Count(grant.Id); });
+    const std::vector<StockTransaction> landed = Land(std::move(needed));
+
     for (const auto& [id, count] : items)
         if (count > 0) Book(id, -count);
+    for (const StockTransaction& grant : landed) Announce(BaseGameEvents::ItemGet, grant.Id, grant.Count, grant.Tag);
     for (const auto& [id, count] : items)
         if (count > 0) Announce(BaseGameEvents::ItemSpent, id, count, mechanickTag);
-    Signals().FireGuarded(StockChangedSignal(items, isPlayTakeSound));
 }
 
 void StockModel::AddPendingItem(std::string id, int count, std::string mechanickTag) {
@@ -135,16 +139,21 @@ void StockModel::Book(const std::string& id, int change) {
 
 void StockModel::Submit(std::vector<StockTransaction> grants, bool silent) {
     if (grants.empty()) return;
-    RemovePending(grants);
-    grants = Summed(grants);
-    for (const StockTransaction& grant : grants) Book(grant.Id, grant.Count);
-
+    grants = Land(std::move(grants));
     // Both keys are marked before a listener can push: one without the other would lose the grant or double it.
     SetKeysDirty(&Scheme::PendingItems, &Scheme::Items);
     for (const StockTransaction& grant : grants) {
         Announce(BaseGameEvents::ItemGet, grant.Id, grant.Count, grant.Tag);
         if (!silent) Signals().FireGuarded(StockChangedSignal(grant.Id, grant.Count));
     }
+}
+
+std::vector<StockTransaction> StockModel::Land(std::vector<StockTransaction> grants) {
+    if (grants.empty()) return grants;
+    RemovePending(grants);
+    grants = Summed(grants);
+    for (const StockTransaction& grant : grants) Book(grant.Id, grant.Count);
+    return grants;
 }
 
 void StockModel::RemovePending(const std::vector<StockTransaction>& grants) {

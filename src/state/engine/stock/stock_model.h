@@ -69,7 +69,11 @@ public:
 private:
     void OnDataReplaced() override { Replaced.Fire(); }
     void Book(const std::string& id, int change);
+    /// Takes what is held, and first lands what the price needs besides.
+    void Spend(const ItemPairs& items, const std::string& mechanickTag);
     void Submit(std::vector<StockTransaction> grants, bool silent);
+    /// Books them without telling anyone, and returns them with those that are alike as one.
+    std::vector<StockTransaction> Land(std::vector<StockTransaction> grants);
     /// All of them, or none.
     void RemovePending(const std::vector<StockTransaction>& grants);
     /// Marks the items and fires the game event for a change that is booked already.

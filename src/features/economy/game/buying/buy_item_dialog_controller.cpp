@@ -108,7 +108,7 @@ void BuyItemDialogController::CompleteIfAllAreInStock() {
 }
 
 BuyItemDialogElement::Params BuyItemDialogController::ToElementParams(const std::string& id, int need) {
-    const int have = _stock->Count(id);
+    const int have = _stock->TotalCount(id);
     const auto [currency, price] = _items->GetBuyPrice(id, need - have);
     return {.ItemId = id,
             .IsRealType = _items->IsViewInStock(id),
@@ -129,7 +129,7 @@ BuyItemDialogElement::SearchAction BuyItemDialogController::SearchAction() {
 ItemPairs BuyItemDialogController::ItemsToBuy() const {
     ItemPairs missing;
     for (const auto& [id, need] : _required)
-        if (const int have = _stock->Count(id); have < need) missing.emplace_back(id, need - have);
+        if (const int have = _stock->TotalCount(id); have < need) missing.emplace_back(id, need - have);
     return missing;
 }
 
@@ -189,7 +189,7 @@ void BuyItemDialogController::Finish(std::function<void()> action) {
 
 void BuyItemDialogController::OfferTicket() {
     const std::string& ticket = CustomParams().TicketKey;
-    const bool hasTicket = !ticket.empty() && _stock->Count(ticket) > 0;
+    const bool hasTicket = !ticket.empty() && _stock->TotalCount(ticket) > 0;
     _ticketButton->Object().SetActive(hasTicket);
     if (hasTicket)
         _ticketText->SetTextKey("use_ticket", {Format("<size=140%>{0}</size>", TextHelper::InsertImage(ticket))});
@@ -197,7 +197,7 @@ void BuyItemDialogController::OfferTicket() {
 
 void BuyItemDialogController::OnTicketClick() {
     const BuyItemDialogParams& params = CustomParams();
-    if (!IsPossible() || _stock->Count(params.TicketKey) < 1) return;
+    if (!IsPossible() || _stock->TotalCount(params.TicketKey) < 1) return;
     Finish(params.OnTicketClick);
 }
 

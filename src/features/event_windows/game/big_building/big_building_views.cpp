@@ -54,7 +54,7 @@ void BigBuildingEventWindowCard::RefreshView() {
         if (index >= order.Required().size()) continue;
         const auto& [id, count] = order.Required()[index];
         _required[index]->SetupMaterial(id);
-        _required[index]->SetupCount(count, _stock->Count(id), true);
+        _required[index]->SetupCount(count, _stock->TotalCount(id), true);
     }
     ShowWhetherItIsReady();
     if (order.Reward().empty()) return;

@@ -155,7 +155,7 @@ private:
     bool HasEnoughResources() const {
         ItemPairs missing;
         for (const auto& [id, need] : _costData)
-            if (const int held = _stock->Count(id); id != CurrencyName::Soft && held < need)
+            if (const int held = _stock->TotalCount(id); id != CurrencyName::Soft && held < need)
                 missing.emplace_back(id, need - held);
         const ItemPairs price = _stock->CalculateBundlePrice(missing).Totals;
         return std::ranges::all_of(price, [](const ItemPair& total) { return total.second < 1; });

@@ -188,7 +188,7 @@ void PaddockWindowController::SetupItemView(const std::string& feedId, SceneObje
     worth.SetActive(need > 1);
     worth.FindInChildren<Label>()->SetText(Format("+{0}", Farm().WorthOf(feedId)));
 
-    const int count = _stock->Count(feedId);
+    const int count = _stock->TotalCount(feedId);
     const bool isTutorial = _gameManager->IsTutorialState();
     Image& icon = *view.FindBelow("Icon")->Get<Image>();
     stockCount.SetText("x" + ConvertToCashForm(count));

@@ -73,7 +73,7 @@ void MineWindowController::CreateItem(const MiningOrder& order) {
 }
 
 void MineWindowController::RefreshItems() {
-    for (const auto& [item, tool] : _tools) item->SetupCount(tool.second, _stock->Count(tool.first));
+    for (const auto& [item, tool] : _tools) item->SetupCount(tool.second, _stock->TotalCount(tool.first));
 }
 
 void MineWindowController::OnDragFinish(const MiningOrder& order, bool isInside) {

@@ -85,7 +85,7 @@ void ShopWindowScrollElement::ShowCitizens(bool areCitizensOk) {
 void ShopWindowScrollElement::ShowPrice(bool areCitizensOk) {
     const Params& data = Data();
     const auto [currency, count] = data.Price.empty() ? ItemPair{CurrencyName::Soft, 0} : data.Price.front();
-    const bool isAffordable = _stock->Count(currency) >= count;
+    const bool isAffordable = _stock->TotalCount(currency) >= count;
     const bool isOnOffer = areCitizensOk && !data.NextAvailableUnitScheme;
 
     _buyButton->Object().SetActive(isAffordable && isOnOffer);

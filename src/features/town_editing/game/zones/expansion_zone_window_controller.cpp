@@ -85,7 +85,7 @@ ItemPairs ExpansionZoneWindowController::Materials() {
 ItemPairs ExpansionZoneWindowController::GetOutOfStock() {
     ItemPairs missing;
     for (const auto& [id, need] : Materials())
-        if (const int have = _stock->Count(id); have < need) missing.emplace_back(id, need - have);
+        if (const int have = _stock->TotalCount(id); have < need) missing.emplace_back(id, need - have);
     return missing;
 }
 
@@ -140,7 +140,7 @@ void ExpansionZoneWindowController::UpdateContentMaterials() {
 
     auto row = _rows.begin();
     for (const auto& [id, need] : Materials()) {
-        const int have = _stock->Count(id);
+        const int have = _stock->TotalCount(id);
         const auto [currency, price] = _items->GetBuyPrice(id, std::max(need - have, 0));
         (*row++)->Initialize(
             {.ItemId = id,
@@ -171,7 +171,7 @@ void ExpansionZoneWindowController::UpdateMainButton() {
 }
 
 void ExpansionZoneWindowController::SetTicketButton() {
-    _ticketBttn->Object().SetActive(_stock->Count(Params::TicketId) > 0);
+    _ticketBttn->Object().SetActive(_stock->TotalCount(Params::TicketId) > 0);
     _ticketBttnText->SetTextKey("use_ticket", {TextHelper::InsertImage(Params::TicketId)});
 }
 

@@ -127,7 +127,7 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
     _isAnswered = false;
     _title->SetTextKey(param.TitleKey);
     _materialItem->SetupMaterial(param.Require.first);
-    _materialItem->SetupCount(param.Require.second, _stock->Count(param.Require.first), false);
+    _materialItem->SetupCount(param.Require.second, _stock->TotalCount(param.Require.first), false);
     _goodsWatch->Watch(param.Require.first, param.Require.second);
     for (std::size_t i = 0; i < _rewardItem.size(); ++i) {
         _rewardItem[i]->Object().SetActive(i < param.Reward.size());
@@ -137,7 +137,7 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
     constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
     _ticketButtonText->SetTextKey("use_ticket", {TextHelper::InsertImage(Ticket)});
     Offer(*_loadButton, true, param.OnLoadClick);
-    Offer(*_useTicketButton, _stock->Count(Ticket) > 0, param.OnTicketLoadClick);
+    Offer(*_useTicketButton, _stock->TotalCount(Ticket) > 0, param.OnTicketLoadClick);
     Offer(*_askForHelpButton, param.ShowsAskForHelp, param.OnAskHelpClick);
     _askForHelpDisabledButton->SetEnabled(!param.OnAskHelpClick);
     _whyNotAsk->Object().SetActive(param.ShowsAskForHelp && !param.OnAskHelpClick);

@@ -115,7 +115,7 @@ void CitizenOrderWindowController::ShowGoods() {
 
 void CitizenOrderWindowController::ShowRequired() {
     const auto& [id, need] = Order()->Required().at(0);
-    const int held = _stock->Count(id);
+    const int held = _stock->TotalCount(id);
     _sellButton->Object().Get<ToggleableComponent>()->SetState(held >= need, true);
     _requiredField->Initialize(id, held, need, held < need, {}, {},
                                [this](const std::string& item) { CallHintCloud(item, _requiredField->Object()); });

@@ -30,7 +30,7 @@ class BuyItemWindowController : public BuyObjectWindowController {
     void BeforeCloseHook() override { _stockChanged.Reset(); }
 
     void ShowShortage() {
-        const int missing = CustomParams().Price - _stock->Count(CustomParams().CurrencyName);
+        const int missing = CustomParams().Price - _stock->TotalCount(CustomParams().CurrencyName);
         _shortageText->Object().SetActive(missing > 0);
         _buyButton->Object().Get<ToggleableComponent>()->SetState(missing <= 0, true);
         _shortageText->SetTextKey("trading_post:short_by", {ConvertToCashForm(missing)});

@@ -11,7 +11,7 @@ namespace Ombrel::Tuppet {
 
 const ItemPublicScheme* ItemDescriptions::FindItem(std::string_view id) const { return _items->GetItems().Find(id); }
 
-int ItemDescriptions::CountOnStock(std::string_view id) const { return _stock->Count(id); }
+int ItemDescriptions::CountOnStock(std::string_view id) const { return _stock->TotalCount(id); }
 
 SpriteRef ItemDescriptions::IconOf(const std::string& id, std::string_view type) const {
     // Rewards name units among the items.
