@@ -1,4 +1,4 @@
-# The store's lesson sells goods for one coin, and never points at the video.
+# The store's lesson sells one of the goods for one coin, and never points at the video. The others then show their own prices.
 start level 10 with tutorial
 leave
 manner reading
@@ -14,6 +14,9 @@ tap unit s_mall
 tap CompleteBuildingWindow/complete
 wait for tutorial Mall
 offers video corn 4 egg 2
+follow until tutorial Mall step 6
+wait for no text ShoppingCenterWindow/Shelves "1" within 1s
+picture own_prices
 follow until taught Mall
 expect stock egg +2
 expect stock coins 0

@@ -26,11 +26,15 @@ COMPONENT(ShoppingCenterWindowController)
 
 void ShoppingCenterWindowController::ShowStore() {
     _warehouse.StartOverAfterWindow();
-    UpdateContent(false);
+    StartSelling();
     _horisontalScrollWithDots->SelectElement(0, true);
-    // In a lesson the prices are others.
-    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { UpdateContent(false); }));
+    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { StartSelling(); }));
     PlayWindowSound(SFX::UI().ShoppingCente.ShoppingCenterMechanicWindow);
+}
+
+void ShoppingCenterWindowController::StartSelling() {
+    _isForOneCoin = _gameManager->IsTutorialState();
+    UpdateContent(false);
 }
 
 // ---- The shelves
@@ -86,17 +90,17 @@ ShoppingCellParams ShoppingCenterWindowController::ViewOf(int index) {
         return {.View = Kind::Ads, .Offer = offer.Pair(), .OnBoxPress = [this, index] {
                     ShowAds(index, CellAt(index).IconPosition());
                 }};
-    const int tickets = _stock->Count(Ticket);
+    const int tickets = _stock->TotalCount(Ticket);
     const Deed buy{[this, index, tickets] { OnBuyOfferHandler(index, tickets > 0); },
                    [this, index] { return IsOnSale(index); }};
     if (tickets > 0) return {Kind::Ticket, offer.Pair(), {Ticket, tickets}, false, buy};
     // A discount of the season ends with it.
     const auto price = [this, index] { return GetOfferPrice(OfferAt(index)); };
-    return {Kind::Sell, offer.Pair(), price, _gameManager->IsTutorialState(), buy};
+    return {Kind::Sell, offer.Pair(), price, _isForOneCoin, buy};
 }
 
 ItemPair ShoppingCenterWindowController::GetOfferPrice(const CommerceOfferScheme& offer) const {
-    if (_gameManager->IsTutorialState()) return {CurrencyName::Soft, 1};
+    if (_isForOneCoin) return {CurrencyName::Soft, 1};
     const auto [currency, price] = _prices.Of(offer);
     if (!_trailPass->IsTrailPassPurchased()) return {currency, price};
     const float factor = _stock->HasItem("qv_boost_mall_2") ? 0.8f : _stock->HasItem("qv_boost_mall_1") ? 0.9f : 1;
@@ -114,8 +118,10 @@ void ShoppingCenterWindowController::OnBuyOfferHandler(int index, bool isUseTick
 
 void ShoppingCenterWindowController::OnOfferSold(int index) {
     CellAt(index).ShowView(ViewOf(index));
-    // The other cells count the tickets, and after the last one they turn to prices.
-    if (_showsTickets) UpdateContent(!_stock->HasItem(Ticket), index);
+    // The other cells count the tickets, and turn to their own prices after the last one, or after the gift of a
+    // lesson.
+    const bool wasForOneCoin = std::exchange(_isForOneCoin, false);
+    if (_showsTickets || wasForOneCoin) UpdateContent(!_stock->HasItem(Ticket), index);
 }
 
 void ShoppingCenterWindowController::OnBuyNewSlotHandler() {

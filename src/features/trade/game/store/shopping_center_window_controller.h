@@ -25,8 +25,8 @@ private:
 };
 RECORD(ShoppingCenterPage, _list)
 
-/// While the player has a ticket, that pays for whatever is not for an advert. In a tutorial everything costs one coin,
-/// and nothing but buying it can be done.
+/// While the player has a ticket, that pays for whatever is not for an advert. In a tutorial the first purchase costs
+/// one coin, whatever it is, and nothing but buying can be done.
 class ShoppingCenterWindowController : public BaseStoreWindowController {
 public:
     ShoppingCenterWindowController() : BaseStoreWindowController(ShoppingCenterWindowParams::WindowName) {}
@@ -37,6 +37,7 @@ private:
     void OnOfferSold(int index) override;
     void OnOffersRenewed() override { UpdateContent(true); }
 
+    void StartSelling();
     /// With the slot that is for sale.
     int CellCount();
     /// Adds the pages that are missing.
@@ -56,6 +57,7 @@ private:
     std::vector<Ref<ShoppingCenterPage>> _snapPageList;
     /// As the cells were last drawn.
     bool _showsTickets = false;
+    bool _isForOneCoin = false;
     Inject<ITrailPassEventObserver> _trailPass;
 
     RECORD_FRIEND(ShoppingCenterWindowController);
