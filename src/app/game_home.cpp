@@ -8,13 +8,15 @@
 #include "kit/device/network/url.h"
 #include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_model.h"
+#include "platform/game/reminders/reminder_program.h"
 #include "server/local_server.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
 constexpr std::string_view AtServer = "player@";
-/// In the folder of a server's further address: the name of the folder that has the player's files.
+/// In the folder of a server's further address, until the next start there: the name of the one from which the player's
+/// files come.
 constexpr auto SameServerFile = "same_server";
 
 Result<GameSettings> ReadSettings(const Path& file) {
@@ -37,11 +39,21 @@ std::string AddressOf(std::string_view folderName) {
     return ReplaceAll(folderName.substr(AtServer.size()), "%2F", "/");
 }
 
-/// The folder itself, unless the player has found his town at another address of that server.
-Path FolderWithFiles(const Path& addressFolder) {
-    const std::string name = Files().Read(addressFolder / SameServerFile).value_or("");
-    const bool isFolder = name.starts_with(AtServer) && IsSafeRelativePath(name) && !name.contains('/');
-    return isFolder ? addressFolder.parent_path() / name : addressFolder;
+/// Where the player has found his town at another address, he goes on with a copy of those files: the next day somebody
+/// else's server may answer at one of the two.
+Result<> BringFiles(const Path& folder) {
+    const std::string name = Files().Read(folder / SameServerFile).value_or("");
+    if (!name.starts_with(AtServer) || !IsSafeRelativePath(name) || name.contains('/')) return {};
+
+    const Path source = folder.parent_path() / name;
+    std::error_code error;
+    if (std::filesystem::exists(source, error)) {
+        ReminderProgram::End(source);
+        using enum std::filesystem::copy_options;
+        std::filesystem::copy(source, folder, recursive | overwrite_existing, error);
+    }
+    if (error) return Failure(Format("{0}: {1}", source.string(), error.message()));
+    return Files().Remove(folder / SameServerFile);
 }
 
 std::optional<AuthCredentials> AccountIn(const Path& folder) {
@@ -67,14 +79,15 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
 
     const Result<std::string> name = PlayerFolderName(settings->BackendUrl, options.Player);
     if (!name) return Failure(name.error());
-    const Path addressFolder = dataFolder / *name;
-    Result<FolderLock> lock = FolderLock::Take(FolderWithFiles(addressFolder));
+    const Path playerFolder = dataFolder / *name;
+    Result<FolderLock> lock = FolderLock::Take(playerFolder);
     if (!lock) return Failure(lock.error());
+    if (const Result<> brought = BringFiles(playerFolder); !brought) return Failure(brought.error());
 
     const bool hasOwnServer = settings->BackendUrl.empty();
     const Path serverFolder = dataFolder / "server";
     const auto pace = options.IsHeadless ? SharedClock::Pace::Frames : SharedClock::Pace::Device;
-    std::unique_ptr<GameHome> home(new GameHome(addressFolder, std::move(*lock), std::move(*settings), pace,
+    std::unique_ptr<GameHome> home(new GameHome(playerFolder, std::move(*lock), std::move(*settings), pace,
                                                 hasOwnServer ? serverFolder / "clock.json" : Path()));
     if (options.Date) home->_clock.Set(*options.Date);
     if (!hasOwnServer) return home;
@@ -83,9 +96,8 @@ Result<std::unique_ptr<GameHome>> GameHome::Open(const Path& dataFolder, const L
     return home;
 }
 
-GameHome::GameHome(Path addressFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile)
-    : _addressFolder(std::move(addressFolder)),
-      _playerFolder(FolderWithFiles(_addressFolder)),
+GameHome::GameHome(Path playerFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile)
+    : _playerFolder(std::move(playerFolder)),
       _lock(std::move(lock)),
       _settings(std::move(settings)),
       _clock(pace, std::move(leadFile)) {}
@@ -97,7 +109,7 @@ std::vector<TownElsewhere> GameHome::FindTowns() const {
     if (_server) return {};
     std::vector<std::pair<std::filesystem::file_time_type, TownElsewhere>> found;
     std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(_addressFolder.parent_path(), error)) {
+    for (const auto& entry : std::filesystem::directory_iterator(_playerFolder.parent_path(), error)) {
         const std::string name = entry.path().filename().string();
         if (!name.starts_with(AtServer)) continue;
         // One that is new has never shown its player a town.
@@ -105,12 +117,18 @@ std::vector<TownElsewhere> GameHome::FindTowns() const {
             found.push_back({entry.last_write_time(error), {AddressOf(name), *account, name}});
     }
     std::ranges::sort(found, std::greater(), &decltype(found)::value_type::first);
-    const auto towns = std::views::values(found);
-    return {towns.begin(), towns.end()};
+
+    // A server that has moved before is known by its latest address.
+    std::vector<TownElsewhere> towns;
+    for (const TownElsewhere& town : std::views::values(found)) {
+        const auto isSame = [&](const TownElsewhere& other) { return other.Account.IsSameAccountAs(town.Account); };
+        if (std::ranges::none_of(towns, isSame)) towns.push_back(town);
+    }
+    return towns;
 }
 
 void GameHome::PlayHere(const TownElsewhere& town) const {
-    const Result<> written = Files().Write(_addressFolder / SameServerFile, town.Folder);
+    const Result<> written = Files().Write(_playerFolder / SameServerFile, town.Folder);
     if (!written) throw std::runtime_error(written.error());
 }
 

@@ -17,9 +17,7 @@ struct LaunchOptions;
 ///
 ///     server/             the database and the clock's lead of the local server, which runs unless another is named
 ///     player/             the player's files for the local server
-///     player@HOST:PORT/   those for each other server, so that no server is sent the password of another. Where a
-///     server
-///                         has several addresses, all folders but the first only name that one
+///     player@HOST:PORT/   those for each other server, so that no server is sent the password of another
 ///
 /// One run at a time uses a player's folder: two would push over each other's town.
 class GameHome : public ITownsElsewhere {
@@ -42,11 +40,9 @@ public:
     void PlayHere(const TownElsewhere& town) const override;
 
 private:
-    GameHome(Path addressFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile);
+    GameHome(Path playerFolder, FolderLock lock, GameSettings settings, SharedClock::Pace pace, Path leadFile);
     Result<> StartOwnServer(const Path& databaseFile, bool isHeadless);
 
-    /// Named after the server's address.
-    Path _addressFolder;
     Path _playerFolder;
     FolderLock _lock;
     GameSettings _settings;

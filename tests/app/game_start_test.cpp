@@ -177,6 +177,39 @@ TEST_F(GameStart, AnotherServerGetsNoPasswordUnaskedAndSaysThatItDoesNotKnowTheT
     Quit();
 }
 
+TEST_F(GameStart, ATownThatHasMovedIsFoundAmongOthersAndNoLongerNeedsTheFolderOfItsOldAddress) {
+    const auto village = StartOtherServer();
+    const auto stranger = LocalServer::Start({.DatabaseFile = folder / "stranger.sqlite"}).value();
+    options.Server = village->Url();
+    StartGame();
+    Get<PlayerModel>().SetPlayerName("Ann");
+    const Path oldFolder = Get<DeviceInfo>().DataFolder;
+    options.Server = stranger->Url();
+    StartGame();
+    log.Clear();
+    Tap("MessageWindow/Red");
+    RunUntil([this] { return log.All().contains("push 200"); });
+
+    options.Server = Format("http://localhost:{0}/", village->Port());
+    StartGame();
+    for (const auto& server : {stranger.get(), village.get()}) {
+        const std::string address = Format("127.0.0.1:{0}.", server->Port());
+        RunUntil([&] { return IsOpen("MessageWindow") && TextOf("MessageWindow/Message").contains(address); });
+        Settle();
+        Tap("MessageWindow/Green");
+    }
+    RunUntil([this] { return IsOpen("ForceExitGameWindow"); });
+    StartGame();
+    EXPECT_EQ(TextOf("Hud/TownName"), "Ann");
+
+    // As its player is told to do once another server answers there.
+    Quit();
+    std::filesystem::remove_all(oldFolder);
+    StartGame();
+    EXPECT_EQ(TextOf("Hud/TownName"), "Ann");
+    Quit();
+}
+
 TEST_F(GameStart, ABalanceThatThisVersionCannotReadLeadsToTheUpdateIfThereIsOne) {
     const Path served = folder / "served/gamedata";
     for (const char* file : {"metadata.json", "gifts.json", "locale/metadata.json"})

@@ -42,7 +42,25 @@ beside address 127.0.1
 beside start
 beside expect text MessageWindow/Message contains "127.1:"
 beside tap MessageWindow/moved_town:other
-beside expect text MessageWindow/Message contains "127.0.0.1:"
+beside expect text MessageWindow/Message contains "localhost:"
+beside tap MessageWindow/moved_town:same
+beside wait for window ForceExitGameWindow
+beside tap ForceExitGameWindow/Leave
+beside start
+beside expect level 14
+
+# Whoever has denied by mistake that it is the same server deletes the new town, and is asked anew.
+beside quit
+beside address 2130706433
+beside start
+beside tap MessageWindow/moved_town:other
+beside tap MessageWindow/moved_town:other
+beside wait for visible Hud/Settings
+beside tap Hud/Settings
+beside tap OptionsWindow/Delete
+beside tap DeleteAccountWindow/Delete
+beside tap Success/Exit
+beside start
 beside tap MessageWindow/moved_town:same
 beside wait for window ForceExitGameWindow
 beside tap ForceExitGameWindow/Leave

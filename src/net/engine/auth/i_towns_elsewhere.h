@@ -24,8 +24,8 @@ public:
     /// The one that was played last comes first.
     virtual std::vector<TownElsewhere> FindTowns() const = 0;
 
-    /// From the next start on, that town is played at this address, too. Throws `std::runtime_error` when the disk
-    /// refuses.
+    /// From the next start on, that town is played at this address, too. Each address then goes its own way. Throws
+    /// `std::runtime_error` when the disk refuses.
     virtual void PlayHere(const TownElsewhere& town) const = 0;
 };
 

@@ -15,6 +15,7 @@ namespace Ombrel::Engine {
 
 Task<> MovedTown::LookForIt() {
     if (!_towns.TryGet() || _account->HasCredentials()) co_return;
+    std::string unknown;
     for (const TownElsewhere& town : _towns->FindTowns()) {
         const bool isSameServer = co_await Ask({.TitleKey = "moved_town:title",
                                                 .MessageKey = "moved_town:text",
@@ -27,17 +28,20 @@ Task<> MovedTown::LookForIt() {
             OpenForceExitGameWindow(*_signals, ExitReason::TownChosen);
             co_await Completion<>();
         }
-
-        // A slip in the address leads here, too.
-        const bool beginsAnew = co_await Ask({.TitleKey = "moved_town:unknown_title",
-                                              .MessageKey = "moved_town:unknown",
-                                              .MessageParams = {town.Address},
-                                              .YesKey = "moved_town:new",
-                                              .NoKey = "windows:exit"});
-        if (beginsAnew) co_return;
-        _app->RequestQuit();
-        co_await Completion<>();
+        // It may be another of his towns that has moved here.
+        unknown = town.Address;
     }
+    if (unknown.empty()) co_return;
+
+    // A slip in the address leads here, too.
+    const bool beginsAnew = co_await Ask({.TitleKey = "moved_town:unknown_title",
+                                          .MessageKey = "moved_town:unknown",
+                                          .MessageParams = {unknown},
+                                          .YesKey = "moved_town:new",
+                                          .NoKey = "windows:exit"});
+    if (beginsAnew) co_return;
+    _app->RequestQuit();
+    co_await Completion<>();
 }
 
 Task<bool> MovedTown::Ask(Question question) {
