@@ -7,6 +7,7 @@
 #include "server/local_server.h"
 #include "server/player_states.h"
 #include "server/profiles.h"
+#include "server/published_content.h"
 #include "server/socket_events.h"
 
 namespace Ombrel::Server {
@@ -75,6 +76,7 @@ public:
     std::string TextFor(int userId, const std::string& key);
 
     const ServerOptions& Options() const { return _options; }
+    const PublishedContent& Content() const { return _content; }
     Database& Storage() { return _database; }
     Accounts& AllAccounts() { return _accounts; }
     Profiles& AllProfiles() { return _profiles; }
@@ -97,6 +99,7 @@ private:
     std::optional<int> Identify(const std::string& token, Access access) const;
 
     ServerOptions _options;
+    PublishedContent _content;
     Database _database;
     Accounts _accounts{_database, _options.Limits};
     Profiles _profiles{_database};

@@ -18,7 +18,7 @@ namespace Ombrel::Server {
 struct ServerOptions {
     /// The SQLite file with accounts and towns; made when it is missing.
     Path DatabaseFile;
-    /// Holds "gamedata".
+    /// The game's built content, which is read at the start.
     Path Content = ContentFolder();
 
     std::string Address = "127.0.0.1";

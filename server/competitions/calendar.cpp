@@ -1,7 +1,6 @@
 #include "server/competitions/calendar.h"
 
 #include "kit/base/date_time.h"
-#include "kit/base/files.h"
 #include "kit/base/numbers.h"
 #include "kit/base/records/json.h"
 #include "server/api.h"
@@ -56,10 +55,10 @@ Leaderboard Leaderboard::Earlier(int cycles) const {
 
 const CompetitionCalendar::Content& CompetitionCalendar::Read() {
     if (_content) return *_content;
-    const Path file = _api.Options().Content / "gamedata" / "game.json";
-    const Result<std::string> json = Files().Read(file);
+    constexpr auto File = "gamedata/game.json";
+    const Result<std::string> json = _api.Content().Read(File);
     if (!json) throw std::runtime_error(json.error());
-    Result<Content> content = ParseJson<Content>(*json, file.string());
+    Result<Content> content = ParseJson<Content>(*json, File);
     if (!content) throw std::runtime_error(content.error());
     _content = std::make_shared<const Content>(std::move(*content));
     return *_content;

@@ -52,7 +52,7 @@ class CompetitionCalls : public ServerFeature {
 
     /// Those of the balance, and the prizes of the leaderboards.
     Reply Gifts(Api& api) {
-        const Reply file = ServeStatic(api.Options().Content, GiftFile);
+        const Reply file = ServeStatic(api.Content(), GiftFile);
         Result<Value> gifts = file.Status == 200 ? ParseJson(file.Body) : Failure("The balance has no gifts");
         if (!gifts) throw std::runtime_error(gifts.error());
         Value::Map all = gifts->AsMap();

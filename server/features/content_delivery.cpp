@@ -6,9 +6,6 @@
 namespace Ombrel::Server {
 namespace {
 
-/// From each label to the names of its files, below the content folder.
-using Labels = OrderedMap<std::string, std::vector<std::string>>;
-
 /// What a server cannot read of its own content is no fault of the caller's.
 template <class T>
 T OrThrow(Result<T> result) {
@@ -18,27 +15,26 @@ T OrThrow(Result<T> result) {
 
 class ContentDelivery : public ServerFeature {
     void Install(Api& api) override {
-        _content = api.Options().Content;
-        api.OnFiles("/content/", [this](Api&, std::string_view name) { return Serve(name); });
+        api.OnFiles("/content/", [this](Api& server, std::string_view name) { return Serve(server.Content(), name); });
     }
 
-    Reply Serve(std::string_view name) {
-        if (_catalog.empty()) ListFiles();
+    Reply Serve(const PublishedContent& content, std::string_view name) {
+        if (_catalog.empty()) ListFiles(content);
         if (name == "catalog.json") return {200, _catalog};
 
-        // Only what the catalogue lists is handed out, so a request never becomes a path.
-        const Path* file = _files.Find(name);
-        return file ? Reply{200, OrThrow(Files().Read(*file))} : Reply{404, ""};
+        // Only what the catalogue lists is handed out.
+        const std::string* file = _files.Find(name);
+        return file ? Reply{200, OrThrow(content.Read(*file))} : Reply{404, ""};
     }
 
-    // Not before the first request, since it reads every file.
-    void ListFiles() {
-        const Path list = _content / "delivery" / "labels.json";
+    // Not before the first request, since it works through every file.
+    void ListFiles(const PublishedContent& content) {
         Value::Map catalog;
-        for (const auto& [label, names] : OrThrow(ParseJson<Labels>(OrThrow(Files().Read(list)), list.string()))) {
+        const std::string list = OrThrow(content.Read(PublishedContent::LabelsFile));
+        for (const auto& [label, names] : OrThrow(ParseJson<ContentLabels>(list, PublishedContent::LabelsFile))) {
             Value::List files;
             for (const std::string& name : names) {
-                const std::string bytes = OrThrow(Files().Read(_files.Set("files/" + name, _content / name)));
+                const std::string bytes = OrThrow(content.Read(_files.Set("files/" + name, name)));
                 files.push_back(Value::Map{{"name", name}, {"size", bytes.size()}, {"digest", Sha256(bytes)}});
             }
             catalog.Set(label, std::move(files));
@@ -46,9 +42,8 @@ class ContentDelivery : public ServerFeature {
         _catalog = ToJson(catalog);
     }
 
-    Path _content;
     std::string _catalog;
-    OrderedMap<std::string, Path> _files;
+    OrderedMap<std::string, std::string> _files;
 };
 REGISTER_TYPE(ServerFeature, ContentDelivery, "content")
 

@@ -158,7 +158,7 @@ Reply Picture(Api& api, std::string_view rest) {
     if (steps.size() != 2 || steps[1] != "picture") return {404, ""};
     const Value name = api.Storage().QueryOne("SELECT name FROM identities WHERE id = ?", {steps[0]});
     if (name.IsNull()) return {404, ""};
-    Result<std::string> png = Files().Read(api.Options().Content / "BigSprites" / "people" / (name.AsText() + ".png"));
+    Result<std::string> png = api.Content().Read(Format("BigSprites/people/{0}.png", name.AsText()));
     return png ? Reply{200, std::move(*png), "image/png"} : Reply{404, ""};
 }
 

@@ -118,9 +118,9 @@ const Value& StandInNeighbours::PlannedTown(const StandIn& neighbour) {
     Value& town = _townsByLevel[neighbour.Level];
     if (!town.IsNull()) return town;
 
-    const Path file = _api.Options().Content / "locations" / "neighbours" / Format("{0}.json", neighbour.Level);
-    const Result<std::string> json = Files().Read(file);
-    Result<Value> read = json ? ParseJson(*json, file.string()) : Failure(json.error());
+    const std::string file = Format("locations/neighbours/{0}.json", neighbour.Level);
+    const Result<std::string> json = _api.Content().Read(file);
+    Result<Value> read = json ? ParseJson(*json, file) : Failure(json.error());
     if (!read) throw std::runtime_error(read.error());
     return town = std::move(*read);
 }

@@ -185,6 +185,32 @@ TEST_F(ServerCompetitions, ATableNeedsNoLookAtThePlayersTowns) {
     EXPECT_EQ(top.AsList().at(0)["Level"], Value(9));
 }
 
+// Otherwise a draft would reach the players, or a fair that they have been told of would stay closed.
+TEST_F(ServerCompetitions, GoByWhatPlayersGetAndARestartPublishes) {
+    const Path content = folder / "content";
+    const auto write = [&](const std::string& top) {
+        const std::string board = R"({"datestart":"2027-01-04","duration":604800,"cyclic":true,"capacity":5})";
+        EXPECT_TRUE(files.Write(content / "gamedata/game.json", Format(R"({{"tops":{{"{0}":{1}}}}})", top, board)));
+        EXPECT_TRUE(files.Write(content / "delivery/labels.json", Format(R"({{"{0}":["song.ogg"]}})", top)));
+        EXPECT_TRUE(files.Write(content / "song.ogg", top));
+    };
+    const auto start = [&] {
+        api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Content = content, .Time = &clock});
+    };
+    const auto expectOnly = [&](const std::string& top, const std::string& other) {
+        for (const char* path : {"/gamedata/1.2.3/game.json", "/content/catalog.json", "/content/files/song.ogg"})
+            EXPECT_THAT(api->Answer({"GET", path}).Body, testing::HasSubstr(top)) << path;
+        EXPECT_EQ(Ask(Ann, "Tops/GetTop", {{"TopId", top}, {"Cycle", 5}})["Error"], Value(0));
+        EXPECT_NE(Ask(Ann, "Tops/GetTop", {{"TopId", other}, {"Cycle", 5}})["Error"], Value(0));
+    };
+    write("published");
+    start();
+    write("draft");
+    expectOnly("published", "draft");
+    start();
+    expectOnly("draft", "published");
+}
+
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
     EXPECT_EQ(Hand(Ann, Week, 7)["Result"], Value(7));
     EXPECT_EQ(Hand(Ann, Week, 5)["Result"], Value(12));
