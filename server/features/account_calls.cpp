@@ -1,4 +1,5 @@
 // Registering, logging in and out, and deleting an account.
+#include "kit/base/log.h"
 #include "kit/base/records/json.h"
 #include "server/secrets.h"
 #include "server/server_feature.h"
@@ -7,12 +8,6 @@ namespace Ombrel::Server {
 namespace {
 
 constexpr std::size_t LongestGameId = 64;
-
-Reply Register(Api& api, const Call& call) {
-    const std::optional<Credentials> user =
-        api.AllAccounts().Register(call.Member<std::string>("deviceId"), call.Address, api.Now());
-    return user ? Reply{200, ToJson(*user)} : Refusal(429, "Too many new accounts for today");
-}
 
 /// The run of the game that logs in.
 struct Game {
@@ -68,11 +63,27 @@ Reply Delete(Api& api, const Call& call) {
 
 class AccountCalls : public ServerFeature {
     void Install(Api& api) override {
-        api.On("POST", "/user/register", Register, Access::Anyone);
+        api.On(
+            "POST", "/user/register", [this](Api& server, const Call& call) { return Register(server, call); },
+            Access::Anyone);
         api.On("POST", "/auth/login", LogIn, Access::Anyone);
         api.On("POST", "/auth/logout", LogOut);
         api.On("DELETE", "/syncer/delete", Delete, Access::PlayerEvenIfDeleted);
     }
+
+    Reply Register(Api& api, const Call& call) {
+        const std::optional<Credentials> user =
+            api.AllAccounts().Register(call.Member<std::string>("deviceId"), call.Address, api.Now());
+        // Who is refused tries again and again, so only the first is worth a line.
+        if (!user && !std::exchange(_isFull, true))
+            Log::Warning("server: {0} may make no more accounts today. --new-accounts allows {1}.", call.Address,
+                         api.Options().Limits.NewAccounts);
+        if (!user) return Refusal(429, "Too many new accounts for today", "isFullForToday");
+        _isFull = false;
+        return {200, ToJson(*user)};
+    }
+
+    bool _isFull = false;
 };
 REGISTER_TYPE(ServerFeature, AccountCalls, "accounts")
 

@@ -1,7 +1,9 @@
+#include "balance/engine/features/gifts_public_model.h"
 #include "balance/engine/progress/achievements_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "features/account/engine/user_agreement_manager.h"
+#include "features/account/game/prompts/gifts_manager.h"
 #include "kit/base/records/json.h"
 #include "kit/device/device_info.h"
 #include "net/engine/auth/social_tokens.h"
@@ -143,6 +145,45 @@ TEST_F(Account, TheAgreementStepWaitsForTheAnswerAndAsksOnce) {
     RunUntil([&] { return done == 1; });
     booting.Start(boot());
     EXPECT_EQ(done, 2);
+}
+
+TEST_F(Account, GiftsAndPrizesKeepNoOtherAway) {
+    StartGame();
+    const auto gifts = std::make_shared<GiftsPublicScheme>();
+    for (const int id : {2026120150, 2027010450, 2072010450}) gifts->Set(id, {.Id = id});
+    for (const int id : {2026122800, 2027010400}) gifts->Set(id, {.Id = id, .Text = "top:prize:thanks"});
+    Get<GiftsPublicModel>().Update(gifts);
+
+    struct Memory {
+        int Gift, Prize;
+        bool operator==(const Memory&) const = default;
+    };
+    struct Case {
+        Memory Stored, Believed;
+        bool IsDone;
+    };
+    const Case cases[] = {
+        // Towns that remember only one of the two, whichever came last
+        {{2026120150, -1}, {2026120150, 0}, false},
+        {{2027010400, -1}, {2027010400, 2027010400}, false},
+        {{2027010450, -1}, {2027010450, 2027010400}, true},
+        {{2072010450, -1}, {2027010450, 2027010400}, true},
+
+        {{2027010450, 2026122800}, {2027010450, 2026122800}, false},
+        {{2026120150, 2027010400}, {2026120150, 2027010400}, false},
+        {{2072010450, 2028010300}, {2027010450, 2027010400}, true},
+    };
+    PlayerModel& player = Get<PlayerModel>();
+    player.SetLevel(GiftsManager::LeastLevel);
+    for (const auto& [stored, believed, isDone] : cases) {
+        const testing::ScopedTrace trace(__FILE__, __LINE__, Format("{0} and {1}", stored.Gift, stored.Prize));
+        player.SetLastGift(stored.Gift);
+        player.SetLastPrize(stored.Prize);
+        GiftsManager manager;
+        manager.CheckGifts();
+        EXPECT_EQ((Memory{player.LastGift(), player.LastPrize()}), believed);
+        EXPECT_EQ(manager.Complete(), isDone);
+    }
 }
 
 TEST_F(Account, ATechnicalMessageReplacesOtherWindows) {

@@ -20,6 +20,9 @@ struct GiftPublicScheme {
     std::string Gift;
     std::string Targets;
 
+    /// The server adds those for the best of a leaderboard, and thanks them by this text.
+    bool IsPrize() const { return Text == "top:prize:thanks"; }
+
     ItemPairs GiftList;
     std::vector<std::string> TargetsList;
     void AfterReading();

@@ -5,6 +5,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/device/device_info.h"
 #include "net/engine/http/internet_reachability_service.h"
+#include "net/engine/http/server_words.h"
 #include "ui/windows/engine/connection_windows.h"
 
 namespace Ombrel::Engine {
@@ -46,6 +47,7 @@ void NoConnectionPrompt::Open(const JudgedReply& failure, bool isAccountUnknown)
     params->ErrorMsg = Describe(failure.Reply);
     if (isAccountUnknown) params->UnknownAccountFolder = _device->DataFolder.string();
     params->IsDiskFull = failure.Reply.Status == InsufficientStorage;
+    params->IsFullForToday = FullForToday.IsIn(failure.Reply);
     params->OnRetry = [this] { Release(); };
     _signals->FireGuarded(OpenWindowSignal{NoConnectionWindowParams::WindowName, std::move(params)});
 }

@@ -22,6 +22,8 @@ inline constexpr ServerWord AccountDeleted{"isDeleted", "This account was delete
 /// Another device plays the town by now.
 inline constexpr ServerWord TownTaken{"isTaken", "This town is played on another device"};
 inline constexpr ServerWord AccountUnknown{"isUnknown", "Unknown account or wrong password"};
+/// Too many towns were founded today at the address from which this player comes.
+inline constexpr ServerWord FullForToday{"isFullForToday", "Too many new accounts for today"};
 /// The token of a social id is no longer valid.
 inline constexpr ServerWord SignInRevoked{"isRevoked", "This token is not valid"};
 

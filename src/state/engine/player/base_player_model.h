@@ -109,6 +109,9 @@ public:
 
     int LastGift() const { return Data().LastGift; }
     void SetLastGift(int gift) { Set(&Scheme::LastGift, gift); }
+    /// -1 in a town that remembers the gift alone, whichever of the two came last.
+    int LastPrize() const { return Data().LastPrize; }
+    void SetLastPrize(int prize) { Set(&Scheme::LastPrize, prize); }
 
     // The levels at which the player was last asked to rate the game, and to join its group
 

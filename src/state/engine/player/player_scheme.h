@@ -49,6 +49,7 @@ struct PlayerScheme {
     OrderedMap<std::string, int> CollectedCollectionReward;
     std::vector<std::string> ShownAlertItemsInfo;
     int LastGift = 0;
+    int LastPrize = -1;
     bool PayingUser = false;
     int LastJoinLvl = 0;
 };
@@ -56,7 +57,7 @@ RECORD(PlayerScheme, InviteLink, AppVersion, OS, PlayerName, FacebookId, GoogleI
        FacebookLogged, FacebookRewardReceived, GoogleLogged, AppleLogged, GameCenterLogged, MessagingToken, Level,
        LastVisit, CreateTime, CurrentLanguage, SoundLevel, MusicLevel, DailyRewardTaken, DailyRewardType,
        TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, MostUnits,
-       DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, PayingUser,
-       LastJoinLvl)
+       DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, LastPrize,
+       PayingUser, LastJoinLvl)
 
 }  // namespace Ombrel::Engine

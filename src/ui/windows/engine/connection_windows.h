@@ -26,6 +26,8 @@ struct NoConnectionWindowParams : BaseWindowParams {
     std::string UnknownAccountFolder;
     /// The server has answered that it has no room to save in.
     bool IsDiskFull = false;
+    /// The server has answered that it takes no more new players from here today.
+    bool IsFullForToday = false;
     /// Lets the failed requests go out again.
     std::function<void()> OnRetry;
 };

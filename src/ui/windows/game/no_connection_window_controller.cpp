@@ -40,12 +40,21 @@ void NoConnectionWindowController::Initialize() {
 
 void NoConnectionWindowController::BeforeOpenHook() {
     BaseNoConnectionWindowController::BeforeOpenHook();
-    const bool isDiskFull = CustomParams().IsDiskFull;
-    _title->SetTextKey(isDiskFull ? "no_connection:disk_full" : "no_connection:title");
-    _picture->SetSprite(_atlases->Get(isDiskFull ? "ui_icons/filled_big_box" : "ui_icons/globe"));
-    if (isDiskFull) return _message->SetTextKey("no_connection:disk_full_text");
-    const std::string& folder = CustomParams().UnknownAccountFolder;
-    _message->SetTextKey(folder.empty() ? "no_connection:text" : "no_connection:unknown_account", {folder});
+    const NoConnectionWindowParams& failure = CustomParams();
+    if (failure.IsDiskFull)
+        return Say("no_connection:disk_full", "no_connection:disk_full_text", "ui_icons/filled_big_box");
+    if (failure.IsFullForToday)
+        return Say("no_connection:full_today", "no_connection:full_today_text", "ui_icons/calendar");
+    Say("no_connection:title", "no_connection:text", "ui_icons/globe");
+    const std::string& folder = failure.UnknownAccountFolder;
+    if (!folder.empty()) _message->SetTextKey("no_connection:unknown_account", {folder});
+}
+
+void NoConnectionWindowController::Say(const std::string& titleKey, const std::string& textKey,
+                                       const std::string& picture) {
+    _title->SetTextKey(titleKey);
+    _message->SetTextKey(textKey);
+    _picture->SetSprite(_atlases->Get(picture));
 }
 
 std::string NoConnectionWindowController::SupportMailAddress(std::string_view email, std::string_view gameTitle) {

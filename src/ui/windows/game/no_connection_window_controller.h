@@ -28,6 +28,8 @@ protected:
     void BeforeOpenHook() override;
 
 private:
+    void Say(const std::string& titleKey, const std::string& textKey, const std::string& picture);
+
     Ref<Label> _title;
     Ref<Image> _picture;
     Ref<Label> _message;

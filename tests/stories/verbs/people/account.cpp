@@ -1,4 +1,5 @@
 // Logins, the account, and the prompts that come unasked.
+#include "app/game_home.h"
 #include "balance/engine/features/gifts_public_model.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/sync_signals.h"
@@ -7,10 +8,12 @@
 #include "features/account/game/prompts/update_game_manager.h"
 #include "kit/base/files.h"
 #include "kit/base/records/json.h"
+#include "kit/device/network/http_client.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/auth/social_tokens.h"
 #include "platform/engine/logins/i_social_adapter.h"
 #include "server/database.h"
+#include "server/local_server.h"
 #include "state/engine/player/base_player_model.h"
 #include "state/engine/progress/achievements_model.h"
 #include "stories/runner/story.h"
@@ -87,6 +90,14 @@ Finding IsOnServer(Story& story, Words& words) {
 }
 STORY_CONDITION("registered", IsOnServer)
 
+void WelcomeGuests(Story& story, Words& words) {
+    const std::string address = story.Get<GameHome>().OwnServer()->Url() + "user/register";
+    for (int guest = words.Integer(); guest > 0; --guest)
+        if (!story.Get<IHttpClient>().SendAndWait({"POST", address, {}, "{}"}, std::chrono::seconds(10)).IsSuccess())
+            throw std::runtime_error("the server takes no more of them");
+}
+STORY_VERB("guests", WelcomeGuests)
+
 void RefuseDeletion(Story& story, Words& words) {
     words.Require("deletion");
     story.Get<SignalBus>().On<DeleteProfileSignal>([](auto& request) { request.Result(false); }).Detach();
@@ -117,11 +128,14 @@ void Reach(Story& story, Words& words) {
 STORY_VERB("reach", Reach)
 
 void HandOut(Story& story, Words& words) {
-    const auto gifts = std::make_shared<GiftsPublicScheme>();
     const auto list = ParseJson<std::vector<GiftPublicScheme>>(words.Next("a list of gifts")).value();
-    for (const GiftPublicScheme& gift : list) gifts->Set(gift.Id, gift);
     GameDriver& game = story.Game();
-    const auto publish = [&game, gifts] { game.Get<GiftsPublicModel>().Update(gifts); };
+    const auto publish = [&game, list] {
+        // With them stay the prizes, which the server adds.
+        const auto gifts = std::make_shared<GiftsPublicScheme>(game.Get<GiftsPublicModel>().Content());
+        for (const GiftPublicScheme& gift : list) gifts->Set(gift.Id, gift);
+        game.Get<GiftsPublicModel>().Update(gifts);
+    };
     game.Opened.On([&game, publish] { game.Get<SignalBus>().On<PushDataSuccessSignal>(publish).Detach(); }).Detach();
 }
 STORY_VERB("handout", HandOut)

@@ -6,6 +6,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_manager.h"
 #include "economy/engine/rewards/reward_ledger.h"
 #include "flow/engine/daily_bonus/base_gift_windows.h"
 #include "kit/base/tasks/waits.h"
@@ -33,13 +34,37 @@ Task<> GiftsManager::CheckUnlessTutorialAsync() {
 
 void GiftsManager::CheckGifts() {
     if (_gifts->Content().empty()) return;
-    if (_player->LastGift() == -1) return _player->SetLastGift(std::ranges::max(_gifts->Content().Keys()));
+    const int latest = LatestId();
+    // One number stood for both. What it covers may have been taken, and nothing is paid twice.
+    if (_player->LastPrize() == -1) _player->SetLastPrize(Newest(true, _player->LastGift()));
+    if (_player->LastPrize() > latest) _player->SetLastPrize(Newest(true, latest));
+    if (_player->LastGift() == -1 || _player->LastGift() > latest) _player->SetLastGift(Newest(false, latest));
     if (_player->Level() < LeastLevel) return;
 
     const std::string userId = std::to_string(_auth->UserId());
-    for (const auto& [id, gift] : _gifts->GetUntakenGifts(_player->LastGift()))
-        if (gift->TargetsList.empty() || std::ranges::count(gift->TargetsList, userId)) _untaken[id] = gift;
+    for (const auto& [id, gift] : _gifts->GetUntakenGifts(std::min(_player->LastGift(), _player->LastPrize()))) {
+        const bool isMeant = gift->TargetsList.empty() || std::ranges::count(gift->TargetsList, userId);
+        if (isMeant && id > LastLike(*gift) && id <= latest) _untaken[id] = gift;
+    }
     ShowNextGift();
+}
+
+int GiftsManager::LatestId() const {
+    const auto tomorrow = (_time->CurrentDateTime() + std::chrono::days(1)).Calendar();
+    const int month =
+        static_cast<int>(tomorrow.year()) * 100 + static_cast<int>(static_cast<unsigned>(tomorrow.month()));
+    return (month * 100 + static_cast<int>(static_cast<unsigned>(tomorrow.day()))) * 100 + 99;
+}
+
+int GiftsManager::LastLike(const GiftPublicScheme& gift) const {
+    return gift.IsPrize() ? _player->LastPrize() : _player->LastGift();
+}
+
+int GiftsManager::Newest(bool isPrize, int most) const {
+    int newest = 0;
+    for (const auto& [id, gift] : _gifts->Content())
+        if (gift.IsPrize() == isPrize && id <= most) newest = std::max(newest, id);
+    return newest;
 }
 
 void GiftsManager::ShowNextGift() {
@@ -66,9 +91,9 @@ Task<> GiftsManager::ShowGiftInTurn() {
 }
 
 void GiftsManager::TakeGift(int id) {
-    if (_untaken.erase(id) == 0)
-        throw std::logic_error(Format("Подарка от администрации с идентификатором {0} не существует.", id));
-    _player->SetLastGift(id);
+    const auto taken = _untaken.extract(id);
+    if (!taken) throw std::logic_error(Format("Подарка от администрации с идентификатором {0} не существует.", id));
+    taken.mapped()->IsPrize() ? _player->SetLastPrize(id) : _player->SetLastGift(id);
     _signals->Fire(AnalyticsCustomEventSignal("received_gift").Add("id", id));
 }
 

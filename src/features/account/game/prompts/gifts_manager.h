@@ -11,6 +11,7 @@ class GiftsPublicModel;
 class IGameManager;
 class RewardLedger;
 class ScreenOwner;
+class TimeManager;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -25,6 +26,9 @@ struct DevelopersAppealParams : BaseWindowParams {
 
 /// Shows the gifts and notices of those who run the game: once after each launch, one window at a time, the oldest
 /// first. A new player gets none of those that were there before.
+///
+/// The player remembers the last gift, and apart from it the last prize. An id begins with its day, such as 2027010450.
+/// One that lies ahead is a mistake, which must not keep others away until then.
 class GiftsManager : public BaseAsyncBootable {
 public:
     static constexpr int LeastLevel = 5;
@@ -37,6 +41,11 @@ public:
     bool Complete() const { return _untaken.empty(); }
 
 private:
+    /// Tomorrow's, since that day has begun in the east.
+    int LatestId() const;
+    int LastLike(const GiftPublicScheme& gift) const;
+    /// The highest id, up to `most`, of the prizes or of all other gifts that are there; 0 without any.
+    int Newest(bool isPrize, int most) const;
     Task<> CheckUnlessTutorialAsync();
     void ShowNextGift();
     Task<> ShowGiftInTurn();
@@ -48,6 +57,7 @@ private:
     Inject<IGameManager> _gameManager;
     Inject<ScreenOwner> _screen;
     Inject<RewardLedger> _ledger;
+    Inject<TimeManager> _time;
 
     std::map<int, const GiftPublicScheme*> _untaken;
     Subscription _gameStarted;
