@@ -22,7 +22,14 @@ constexpr auto SameServerFile = "same_server";
 Result<GameSettings> ReadSettings(const Path& file) {
     if (file.empty()) return GameSettings();
     const Result<std::string> json = Files().Read(file);
-    return json ? ParseJson<GameSettings>(*json, file.string()) : Failure(json.error());
+    if (!json) return Failure(json.error());
+
+    // One misspelt address would start a server of its own, and players would found their towns there.
+    GameSettings settings;
+    Reading reading{.Source = file.string(), .RefusesUnknownKeys = true};
+    if (const Result<> read = ReadJson(*json, settings, reading); !read) return Failure(read.error());
+    if (!reading.Problems.empty()) return Failure(reading.Report());
+    return settings;
 }
 
 Result<std::string> PlayerFolderName(const std::string& serverAddress, const std::string& player) {

@@ -49,6 +49,15 @@ TEST(Application, FollowsItsOptionsToAScreenshot) {
     EXPECT_TRUE(container.Get<AppEvents>().IsPaused()) << "what saves on pause has had its turn";
 }
 
+// Passed over, a misspelt address would begin a town on a server of this device.
+TEST(Application, SaysWhichSettingWasMeant) {
+    const TemporaryFolder folder;
+    const Path settings = folder / "settings.json";
+    ASSERT_TRUE(Files().Write(settings, R"({"BackndUrl": "http://127.0.0.1:1/"})"));
+    const auto opened = Application::Open({.DataFolder = folder.Root(), .SettingsFile = settings, .IsHeadless = true});
+    EXPECT_THAT(opened ? "" : opened.error(), HasSubstr("did you mean \"BackendUrl\""));
+}
+
 TEST(Application, SaysWhichViewWasMeant) {
     const TemporaryFolder folder;
     const Result<> outcome =
