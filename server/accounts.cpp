@@ -33,6 +33,9 @@ Accounts::Accounts(Database& database, const Budget& budget) : _database(databas
         _database.Query("ALTER TABLE accounts ADD COLUMN address TEXT NOT NULL DEFAULT ''");
         _database.Query("ALTER TABLE accounts ADD COLUMN stored_bytes INTEGER NOT NULL DEFAULT 0");
     }
+    // Nothing here reads this one. The version before would add all three where it is missing.
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'made_at'").empty())
+        _database.Query("ALTER TABLE accounts ADD COLUMN made_at INTEGER NOT NULL DEFAULT 0");
     if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'game'").empty())
         _database.Query("ALTER TABLE accounts ADD COLUMN game TEXT");
     _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_address ON accounts (address)");
@@ -84,6 +87,9 @@ Accounts::Turn Accounts::TakeTurn(int userId, const std::string& game, bool isSt
     _database.Query("UPDATE accounts SET game = ? WHERE id = ?", {game, userId});
     return playing.IsNull() ? Turn::Granted : Turn::TakenFromAnother;
 }
+
+// No game has that id, and only one that has just started takes a town over from another.
+void Accounts::EndAllGames() { _database.Query("UPDATE accounts SET game = 'none'"); }
 
 std::string Accounts::IssueToken(int userId, const std::string& game) {
     std::deque<std::string>& tokens = _tokens[userId];

@@ -46,6 +46,8 @@ public:
     /// Asks for the town on behalf of a running game. `game` is the id of this run. One that has just started always
     /// gets the town.
     Turn TakeTurn(int userId, const std::string& game, bool isStart);
+    /// Whoever plays now has to start the game again.
+    void EndAllGames();
 
     std::string IssueToken(int userId, const std::string& game = "");
     /// The id with which that token was issued, whether or not this server still knows it.

@@ -101,6 +101,21 @@ void Database::ForgetMomentsAhead(std::int64_t now) {
             {now + Tolerance});
 }
 
+void Database::CopyFrom(const Path& file) {
+    sqlite3* opened = nullptr;
+    int status = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
+    const std::unique_ptr<sqlite3, Close> source(opened);
+    if (status == SQLITE_OK) {
+        constexpr int AllPages = -1;
+        sqlite3_backup* copying = sqlite3_backup_init(_connection.get(), "main", opened, "main");
+        if (!copying) return Check(sqlite3_errcode(_connection.get()));
+        sqlite3_backup_step(copying, AllPages);
+        status = sqlite3_backup_finish(copying);
+    }
+    if (status != SQLITE_OK)
+        throw std::runtime_error(Format("{0} cannot be copied: {1}", file.string(), sqlite3_errstr(status)));
+}
+
 void Database::InTransaction(FunctionRef<void()> work) {
     Query("BEGIN IMMEDIATE");
     try {

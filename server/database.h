@@ -45,6 +45,9 @@ public:
     /// `_at`.
     void ForgetMomentsAhead(std::int64_t now);
 
+    /// Takes over all that another database holds, in place of what is here. A server may be at work on it.
+    void CopyFrom(const Path& file);
+
     /// All that `work` changes is on the disk when this returns, or none of it when it throws.
     void InTransaction(FunctionRef<void()> work);
 

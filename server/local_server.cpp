@@ -364,8 +364,12 @@ struct LocalServer::Parts {
 };
 
 Result<std::unique_ptr<LocalServer>> LocalServer::Start(ServerOptions options) {
+    const std::string place = Format("{0}, port {1}", options.Address, options.Port);
     try {
         return std::unique_ptr<LocalServer>(new LocalServer(std::make_unique<Parts>(std::move(options))));
+    } catch (const beast::system_error& error) {
+        // The whole text would also name a line in the sources of Boost.
+        return Failure(Format("The server cannot listen at {0}: {1}", place, error.code().message()));
     } catch (const std::exception& error) {
         return Failure(Format("The server cannot start: {0}", error.what()));
     }

@@ -226,7 +226,9 @@ TEST_F(ServerApi, AnAddressMakesOnlySoManyAccountsInADay) {
     Restart({.NewAccounts = 2});
     EXPECT_EQ(StatusOfRegistration("a", "10.0.0.1"), 200);
     EXPECT_EQ(StatusOfRegistration("b", "10.0.0.1"), 200);
-    EXPECT_EQ(StatusOfRegistration("c", "10.0.0.1"), 429);
+    for (int attempt = 0; attempt < 3; ++attempt) EXPECT_EQ(StatusOfRegistration("c", "10.0.0.1"), 429);
+    EXPECT_EQ(log.Problems(), "server: 10.0.0.1 may make no more accounts today. --new-accounts allows 2.\n");
+    log.Clear();
     EXPECT_EQ(StatusOfRegistration("b", "10.0.0.1"), 200);  // that device gets its account again
     EXPECT_EQ(StatusOfRegistration("c", "10.0.0.2"), 200);
     api->AllAccounts().Delete(1);
@@ -259,6 +261,11 @@ TEST_F(ServerApi, WhereAnAddressHasStoredTooMuchOnlyTheGreedyAreRefused) {
     EXPECT_EQ(push(second, 500'000), 200);
     EXPECT_EQ(push(honest, 300'000), 200);
     EXPECT_EQ(push(PlayerWith("elsewhere", "{}"), 1'500'000), 200);
+}
+
+// That one adds three columns where it misses this one, and then fails at the two that are there.
+TEST_F(ServerApi, MakesAFileThatTheVersionBeforeOpens) {
+    EXPECT_NO_THROW(api->Storage().Query("SELECT made_at FROM accounts"));
 }
 
 TEST_F(ServerApi, GoesOnWithTheTownsOfTheFirstVersion) {

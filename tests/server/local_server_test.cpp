@@ -237,6 +237,12 @@ TEST(ServerStart, NamesADamagedDatabase) {
                 testing::HasSubstr("towns.sqlite"));
 }
 
+TEST(ServerStart, NamesThePortThatIsInUse) {
+    const auto first = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    EXPECT_EQ(LocalServer::Start({.DatabaseFile = ":memory:", .Port = first->Port()}).error(),
+              Format("The server cannot listen at 127.0.0.1, port {0}: Address already in use", first->Port()));
+}
+
 // The check runs as somebody whom the rights bind, which they do not bind root.
 TEST(ServerStart, NamesAReadOnlyFileAndLeavesNothingBeside) {
     constexpr ::uid_t Nobody = 65534;
