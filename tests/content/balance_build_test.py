@@ -87,6 +87,7 @@ MISTAKES = [
     ("guidance/tutorials", '"h_cottage", "count": 2', '"h_cottage", "count": [2]', "a setting of this step is of the wrong kind"),
     ("offers/actionOffers", '"Actions/Look4"', '"Actions/Lock4"', 'unknown view "Actions/Lock4"'),
     ("offers/actions", '"Actions/Icons/LevelTen"', '"Actions/Icons/LevelTwo"', 'unknown view "Actions/Icons/LevelTwo"'),
+    ("offers/unlimited_offers", '"a_lot_of_bucks"', '"a_lot_of_buck"', 'unknown picture "items/a_lot_of_buck"'),
     ("configs/dailybonuses", '"tools"', '"tool"', 'unknown view "Quests/BonusDay/tool"'),
     ("configs/dailybonuses", '"regular", "Number": 3', '"regulr", "Number": 3', 'the daily bonus has no day 3 of "regulr"'),
     ("configs/dailybonuses", '"Number": 15', '"Number": 14', 'day 15 of "regular" is missing in the daily bonus'),

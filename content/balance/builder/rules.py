@@ -295,6 +295,7 @@ REFERENCES = [
     (PICTURE, inside("items/{}"), [
         "items:@", "configs/avatars:*/Id", f"{ROULETTE_PRIZES}/icon",
         *under("actionOffers:*", "coinsIcon", "bucksIcon"),
+        *under(OFFER_STEPS, "coinsIconPath", "bucksIconPath"),
     ]),
     (PICTURE, inside("ui_icons/{}"), [
         "achievements:*/mission/icon", "smarttips:*/ImgKey", "tostNotifications:*/ViewParams/icon",
