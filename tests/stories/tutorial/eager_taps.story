@@ -8,3 +8,15 @@ wait 0.3s
 tap pointer
 wait 1s
 expect stock bread +1
+
+# Three eggs are taken by three quick taps, in any order.
+follow until tutorial Hens step 43
+wait 1s
+picture eggs
+tap Slot0 briefly
+wait 0.2s
+tap Slot2 briefly
+wait 0.2s
+tap Slot1 briefly
+expect stock egg 3
+follow until taught Hens

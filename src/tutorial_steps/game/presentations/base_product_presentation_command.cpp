@@ -14,12 +14,14 @@ namespace {
 
 constexpr double SecondsToGetReady = 5;
 
-/// Stops every touch that does not begin on the item. A stray one would close the window, or sow the wrong crop.
+/// Stops every touch that begins elsewhere. A stray one would close the window, or sow the wrong crop.
 class Shield : public Widget {
 public:
-    Ref<CanvasRect> Opening;
+    std::vector<Ref<CanvasRect>> Openings;
 
-    bool StopsPointer(Vec2 point) const override { return !Opening || !Opening->Contains(point); }
+    bool StopsPointer(Vec2 point) const override {
+        return std::ranges::none_of(Openings, [=](auto& opening) { return opening && opening->Contains(point); });
+    }
 };
 
 }  // namespace
@@ -88,15 +90,21 @@ void BaseProductPresentationCommand::FollowTargets() {
     std::vector<Vec2> points = GetPresentationPoints();
     if (points.empty()) return;
     std::optional<Vec2> start = ToolStartPosition();
-    if (const Ref<HoverComponent> item = toolHoverComponent) {
+    if (std::vector<Ref<CanvasRect>> openings = TouchablePlaces(); !openings.empty()) {
         auto& shield = productTutorialPresentation->Object().GetOrAdd<Shield>();
-        shield.Opening = item->Object().Get<CanvasRect>();
+        shield.Openings = std::move(openings);
         shield.SetEnabled(!IsWindowCovered());
-
+    }
+    if (const Ref<HoverComponent> item = toolHoverComponent; item && !start) {
         const bool isAway = item->IsCarried() || item->IsFlyingBack();
-        if (!start) start = isAway ? productTutorialPresentation->StartPosition() : item->Object().WorldPosition();
+        start = isAway ? productTutorialPresentation->StartPosition() : item->Object().WorldPosition();
     }
     productTutorialPresentation->SetNewRoute(std::move(points), start);
+}
+
+std::vector<Ref<CanvasRect>> BaseProductPresentationCommand::TouchablePlaces() const {
+    if (!toolHoverComponent) return {};
+    return {toolHoverComponent->Object().Get<CanvasRect>()};
 }
 
 // As by the offer of missing ingredients, which the player has to be able to answer.

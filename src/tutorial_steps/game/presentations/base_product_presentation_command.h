@@ -14,7 +14,7 @@ class ITutorialUIService;
 namespace Ombrel::Tuppet {
 
 /// A step that teaches a drag in an open window: a hand shows it until the player takes the real item, and again when
-/// he lets go too early. Meanwhile nothing but that item can be touched.
+/// he lets go too early. Meanwhile nothing but the item can be touched.
 class BaseProductPresentationCommand : public BaseTutorialCommand {
 protected:
     /// What `Configure` and `CleanUp` are to other steps. The hand knows its settings by the first, and is gone by the
@@ -28,6 +28,8 @@ protected:
     virtual std::vector<Vec2> GetPresentationPoints() const = 0;
     /// Without one the tool starts on the item, or else on its route.
     virtual std::optional<Vec2> ToolStartPosition() const { return std::nullopt; }
+    /// Where a finger may come down: on the item, unless overridden. None leaves the whole window open.
+    virtual std::vector<Ref<CanvasRect>> TouchablePlaces() const;
     virtual void OnPresentationMade() {}
     virtual void StartPresentation();
     virtual void OnToolRelease() { StartPresentation(); }

@@ -75,6 +75,15 @@ class CraftingTutorialCommand : public BaseProductPresentationCommand {
         return points;
     }
 
+    // What lies ready can be taken in any order, by taps or in one sweep.
+    std::vector<Ref<CanvasRect>> TouchablePlaces() const override {
+        if (_anchors.empty()) return BaseProductPresentationCommand::TouchablePlaces();
+        std::vector<Ref<CanvasRect>> places;
+        for (const auto& anchor : _anchors)
+            if (anchor) places.push_back(anchor->Object().Get<CanvasRect>());
+        return places;
+    }
+
     void OnPresentationMade() override { _focus->ToggleFocusButtonInteraction(false); }
 
     void CleanUpLesson() override {
