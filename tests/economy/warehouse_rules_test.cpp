@@ -165,7 +165,7 @@ TEST_F(Economy, APriceIsANewDeedWhenItBuysAnotherThingOrCostsMore) {
     SceneObject& card = Get<IWindowManager>().GUITransform().AddChild("Card");
     card.Add<CanvasRect>();
     auto& whole = card.Add<Button>();
-    whole.MakeDeed();
+    whole.SetDeed(true);
     SceneObject& view = *Get<ViewTemplates>().Instantiate("Common/PriceButton", card);
     struct Case {
         const char* What;

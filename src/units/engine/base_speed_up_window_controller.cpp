@@ -17,8 +17,12 @@ void BaseSpeedUpWindowController::BeforeOpenHook() {
         if (State() != WindowStatesEnum::Closed) FireClose();
     });
 
+    const Vec2 before = body->Object().WorldPosition();
+    _glide.Kill();
+    _way = {};
     TrackUnit();
     FocusCamera();
+    if (CustomParams().IsForciblyOpen) GlideFrom(before);
     _titleTxt->Localize(CustomParams().titleKey);
     ShowUnit();
 }
@@ -38,7 +42,14 @@ void BaseSpeedUpWindowController::OnLateUpdate() {
 void BaseSpeedUpWindowController::TrackUnit() {
     const Camera* camera = _cameras->CurrentCamera();
     if (camera && CustomParams().Unit)
-        body->Object().SetWorldPosition(camera->WorldToScreen(CustomParams().Unit->GetUnitUpPosition()));
+        body->Object().SetWorldPosition(camera->WorldToScreen(CustomParams().Unit->GetUnitUpPosition()) + _way);
+}
+
+void BaseSpeedUpWindowController::GlideFrom(Vec2 place) {
+    constexpr float Seconds = 0.4f;
+    _way = place - body->Object().WorldPosition();
+    _glide = Tween::Over(*this, Seconds, [this, whole = _way](float share) { _way = whole * (1 - share); }).Play();
+    TrackUnit();
 }
 
 void BaseSpeedUpWindowController::FocusCamera() {

@@ -10,6 +10,8 @@ picture disco
 tap ActionsPrizeRoulette/ActionsWindow/Info
 picture bundle_hint
 mark
+# The first tap only closes the hint.
+tap ActionsPrizeRoulette/ActionsWindow/Start
 tap ActionsPrizeRoulette/ActionsWindow/Start
 expect sound dance
 wait 1s

@@ -1,4 +1,5 @@
-# Paying for one field brings the window of the nearest with the same crop, until none is left.
+# Paying for one field brings the window of the nearest with the same crop, until none is left. A hasty second tap does not
+# pay for that one, too.
 start
 listen
 tap unit field#4
@@ -8,7 +9,7 @@ tap unit field#4
 expect text SpeedUpWindow/Pay "1"
 expect sprite SpeedUpWindow/Pay button_yellow
 picture offer
-tap SpeedUpWindow/Pay
+tap SpeedUpWindow/Pay twice after 0.5s
 expect shows field#4 wheat_st4
 expect window SpeedUpWindow
 expect reported 1 field_speed_up ID=wheat CraftPower=field CurrencyISO=bucks Price=1

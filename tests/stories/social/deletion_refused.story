@@ -10,6 +10,7 @@ tap Fail/TryAgain
 tap DeleteAccountWindow/Delete
 tap Fail/GiveUp
 server back
+wait 2s
 tap OptionsWindow/Delete
 expect pressable DeleteAccountWindow/Keep
 crash

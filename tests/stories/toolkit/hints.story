@@ -35,10 +35,12 @@ open ExitGameWindow popup
 wait for no visible HorizontalTextHint within 1s
 back
 
-# A tap elsewhere closes it and still does its own work.
+# A tap elsewhere closes it. It also does its own work, unless that is a deed: who wants that taps again.
 tap Hints/Bread
 tap Boost/Enable
 expect no visible DescriptionMaterialHint
+expect no visible Boost/Disable
+tap Boost/Enable
 expect visible Boost/Disable
 
 # It goes with its window, though the back key is no touch.

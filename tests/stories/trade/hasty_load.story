@@ -1,4 +1,4 @@
-# Who taps twice to load a crate does not buy the truck whose price lies behind that button.
+# Who taps quickly to load a crate does not buy the truck whose price lies behind that button.
 start level 14
 look at unit s_delivery
 tap unit s_delivery
@@ -7,9 +7,16 @@ tap Line0/Box2Order
 picture hint
 tap DeliveryOrderHint/Load briefly
 wait 0.2s
-tap at 712 268
+tap at 712 268 3 times every 0.3s
 expect stock bread -2
 expect stock coins +0
+
+# Nor does who taps beside a hint to close it. The next tap is meant.
 wait 1s
-tap at 712 268
+tap Line0/Box1Order
+tap at 770 268
+expect no visible DeliveryOrderHint
+expect stock coins +0
+picture price
+tap at 770 268
 expect stock coins -1500

@@ -50,7 +50,7 @@ void Button::Pass(Branch& branch) const {
 void Button::OnTap(const Gesture& gesture) {
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
-    const bool isTooSoon = _isDeed && gesture.PressTime < _countsFrom;
+    const bool isTooSoon = _isDeed && gesture.PressTime < CountsFrom();
     // Before the click, which may bring the next deed.
     Rest();
     if (isTooSoon) return ShowRest();
@@ -60,14 +60,14 @@ void Button::OnTap(const Gesture& gesture) {
 
 // ---- When a deed counts
 
-void Button::MakeDeed() {
-    if (!std::exchange(_isDeed, true)) Offer();
+void Button::SetDeed(bool isDeed) {
+    if (std::exchange(_isDeed, isDeed) != isDeed) Offer();
 }
 
 void Button::Offer() {
     if (!_isDeed || !IsRunning()) return;
     _place = OwnRect().WorldBounds();
-    _countsFrom = std::numeric_limits<double>::infinity();
+    _seenFrom = std::numeric_limits<double>::infinity();
     _appearing.Clear();
     _appearing.Start(BeSeen());
 }
@@ -80,12 +80,12 @@ void Button::OfferAll(SceneObject& root) {
 Task<> Button::BeSeen() {
     do co_await NextFrame();
     while (IsRunning() && !IsInView(Object()));
-    _countsFrom = FrameLoop::Current().RealTime() + SecondsToSee;
+    _seenFrom = FrameLoop::Current().RealTime() + SecondsToSee;
 }
 
-void Button::Rest() { _countsFrom = std::max(_countsFrom, FrameLoop::Current().EarliestInput() + _restSeconds); }
+void Button::Rest() { _restsUntil = FrameLoop::Current().EarliestInput() + _restSeconds; }
 
-bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < _countsFrom; }
+bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < CountsFrom(); }
 
 void Button::OnMoved() {
     if (!_isDeed) return;

@@ -11,7 +11,8 @@ namespace Ombrel::Kit {
 /// deed at that place, ready for use. It knows by itself when it is switched on, becomes usable, and glides or grows.
 /// Whoever gives it another deed calls `Offer`; a button with a price does so by itself.
 ///
-/// A tap that comes too soon fades the button for a moment, and begins the wait anew.
+/// After each tap it rests, whatever it offers next. A tap that comes too soon fades the button for a moment, and
+/// begins the rest anew.
 class Button : public Control {
 public:
     Button() : Button(0.94f) {}
@@ -27,7 +28,7 @@ public:
     void SetOnlyListener(std::function<void()> listener);
     void RemoveAllListeners() { _listeners.Clear(); }
 
-    void MakeDeed();
+    void SetDeed(bool isDeed);
 
     /// From the next frame on, the player can see that the button stands for another deed than before.
     void Offer();
@@ -51,14 +52,16 @@ protected:
     void OnOffered() override { Offer(); }
     bool AnswersPress() const override { return Control::AnswersPress() && !IsResting(); }
     void OnTap(const Gesture& gesture) override;
+    void OnStrayTap() override { Rest(); }
 
     /// No for a button that has made its sound at the press.
     virtual bool SoundsAtTap() const { return true; }
 
 private:
     Task<> BeSeen();
-    /// After a tap.
     void Rest();
+    /// In real time. Presses that begin earlier don't count.
+    double CountsFrom() const { return std::max(_seenFrom, _restsUntil); }
     void ShowRest();
 
     OperationCall _onClick;
@@ -67,8 +70,8 @@ private:
     float _restSeconds = 0.35f;
     Subscriptions _listeners;
 
-    /// In real time. Presses that begin earlier don't count.
-    double _countsFrom = 0;
+    double _seenFrom = 0;
+    double _restsUntil = 0;
     TaskScope _appearing;
     Rect _place;
     float _faded = 0;

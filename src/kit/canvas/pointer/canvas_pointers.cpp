@@ -158,14 +158,15 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const Gesture gesture = track.Now;
     const Ref<SceneObject> pressed = std::exchange(track.Pressed, nullptr);
     const Ref<SceneObject> dragged = std::exchange(track.Dragged, nullptr);
-    const bool isTap =
-        pressed && !dragged && !gesture.IsCancelled && !track.MeansAnother && Nearest<IPressable>(hit) == pressed.Get();
+    const bool isTap = pressed && !dragged && !gesture.IsCancelled && Nearest<IPressable>(hit) == pressed.Get();
     track.Now.IsPressed = false;
     track.Origin = nullptr;
 
     Tell(dragged, &IDraggable::OnDragFinish, gesture);
     Tell(pressed, &IPressable::OnRelease, gesture);
-    if (isTap && pressed) {
+    if (isTap && track.MeansAnother) {
+        Tell(pressed, &IPressable::OnStrayTap);
+    } else if (isTap && pressed) {
         RememberTap(gesture.Position, *pressed);
         Tell(pressed, &IPressable::OnTap, gesture);
     }

@@ -38,6 +38,9 @@ public:
     /// After the release, if that was on this object and there was no drag.
     virtual void OnTap(const Gesture&) {}
 
+    /// In its place, for the second of two quick taps that were both meant for what lay there before.
+    virtual void OnStrayTap() {}
+
 protected:
     ~IPressable() = default;
 };

@@ -56,7 +56,7 @@ void BaseWindowController::AddClickCatcher() {
     _clickButton = catcher.Add<Button>();
     _clickButton->MakePlain();
     // The second of two quick taps on a building does not close the window that the first one has opened.
-    _clickButton->MakeDeed();
+    _clickButton->SetDeed(true);
     _clickButton->AddListener([this] { MissClick(); });
     catcher.Add<UITutorialTarget>().Button = _clickButton;
 }

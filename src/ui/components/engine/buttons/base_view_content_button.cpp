@@ -20,7 +20,7 @@ void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) 
         std::exchange(_bought, what) != what || price.Shown.first != _shown.first || price.Shown.second > _shown.second;
     _shown = price.Shown;
     // Whatever its template says.
-    if (auto* button = Object().Get<Kit::Button>()) button->MakeDeed();
+    if (auto* button = Object().Get<Kit::Button>()) button->SetDeed(true);
     if (isNew) OfferAnew();
     if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
         window->ShowInHud(_till->CounterOf(_shown.first));

@@ -2,6 +2,7 @@
 
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas.h"
+#include "kit/canvas/controls/button.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/device/display.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -9,6 +10,7 @@
 #include "ui/components/engine/hints/hint_clouds_pool.h"
 #include "ui/components/engine/rect_transform_utils.h"
 #include "ui/windows/engine/base_window_controller.h"
+#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -60,8 +62,17 @@ Task<> BaseHintView::HideWithAsync(Ref<SceneObject> target) {
 void BaseHintView::Hide() {
     _animation.Kill();
     _container->SetLocalScale({1, 1});
+    OfferWhatLiesBelow();
     _animation =
         ScaleTo(*_container, {0, 0}, HideSeconds).Eased(Ease::OutSine).OnComplete([this] { ReturnToPool(); }).Play();
+}
+
+// The player can read from now on what is for sale there.
+void BaseHintView::OfferWhatLiesBelow() {
+    if (!_body) return;
+    const Rect covered = _body->WorldBounds();
+    for (Button* button : _windows->GUI().Object().FindAllInChildren<Button>())
+        if (button->Object().GetOrAdd<CanvasRect>().WorldBounds().Overlaps(covered)) button->Offer();
 }
 
 void BaseHintView::KeepOnScreen() {

@@ -3,6 +3,9 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/controls/button.h"
+#include "kit/device/input.h"
 #include "ui/components/engine/hud/hud_controller.h"
 
 namespace Ombrel::Engine {
@@ -16,6 +19,7 @@ void HintCloudsManager::OnGameStarted() {
     _hud = HudController::Instance(*_stage).Object();
     _requests = _signals->On<HintCloudSignal>([this](const HintCloudSignal& request) { OnRequest(request); });
     _backKey = _signals->On<BackKeySignal>([this](BackKeySignal& press) { OnBackKey(press); });
+    _pointer = _input->Interface.Pointer.On([this](const PointerEvent& event) { OnPointer(event); });
 }
 
 void HintCloudsManager::OnRequest(const HintCloudSignal& request) {
@@ -30,6 +34,15 @@ void HintCloudsManager::OnBackKey(BackKeySignal& press) {
     if (std::ranges::none_of(_pool.Instants(), takesIt)) return;
     press.IsTaken = true;
     ExecutedConditionalClose();
+}
+
+// Whoever taps beside a hint wants to be rid of it, and has hardly seen what is for sale there.
+void HintCloudsManager::OnPointer(const PointerEvent& event) {
+    if (event.Phase != PointerPhase::Down) return;
+    if (std::ranges::all_of(_pool.Instants(), &BaseHintView::IsTutorialHint)) return;
+    SceneObject* hit = _planes->HitAt(event.Position).Object;
+    if (!hit || hit->FindInParents<BaseHintView>()) return;
+    if (Button* button = hit->FindInParents<Button>()) button->Offer();
 }
 
 Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {

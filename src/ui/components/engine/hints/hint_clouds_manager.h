@@ -6,6 +6,12 @@
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/hints/hint_clouds_pool.h"
 
+namespace Ombrel::Kit {
+class CanvasPlanes;
+class Input;
+struct PointerEvent;
+}  // namespace Ombrel::Kit
+
 namespace Ombrel::Engine {
 
 struct BackKeySignal;
@@ -13,6 +19,8 @@ struct BackKeySignal;
 /// Answers `HintCloudSignal`, from the start of the game on. A new hint hides those before it; so do the next touch,
 /// the back key and any request for a window. A tutorial's hint outlasts all these. One that is about something outside
 /// the open windows has the back key to itself, and leaves them open.
+///
+/// The touch that closes a hint does its own work as well, but no deed: see `Button`.
 class HintCloudsManager : public IInitializable {
 public:
     void Initialize() override;
@@ -39,6 +47,7 @@ private:
     void OnGameStarted();
     void OnRequest(const HintCloudSignal& request);
     void OnBackKey(BackKeySignal& press);
+    void OnPointer(const PointerEvent& event);
     Task<> CreateAsync(HintCloudSignal request);
     void HideOrdinaryHints();
     void StartCloseCondition();
@@ -47,6 +56,8 @@ private:
 
     Inject<SignalBus> _signals;
     Inject<Stage> _stage;
+    Inject<Input> _input;
+    Inject<CanvasPlanes> _planes;
 
     HintCloudsPool _pool;
     Ref<SceneObject> _hud;
@@ -55,6 +66,7 @@ private:
     Subscription _gameStarted;
     Subscription _requests;
     Subscription _backKey;
+    Subscription _pointer;
     TaskScope _tasks;
 };
 

@@ -20,6 +20,8 @@ void MessageWindowController::BeforeOpenHook() {
     _redButtonText->SetTextKey(message.RedButtonTextKey);
     const auto& onGreen = isNotice ? message.OnCloseButtonClick : message.OnGreenButtonClick;
     OfferAnswer(*_greenButton, isNotice || onGreen, onGreen);
+    // "Yes" to a question decides something. "OK" only puts the message away.
+    _greenButton->SetDeed(message.OnRedButtonClick != nullptr);
     OfferAnswer(*_redButton, message.OnRedButtonClick != nullptr, message.OnRedButtonClick);
     OfferAnswer(*_closeButton, message.IsCloseButtonVisible, message.OnCloseButtonClick);
     if (message.IsCloseButtonVisible) _missClickEffect = _missClickEffect | WindowMissClickEffect::CloseWindow;
