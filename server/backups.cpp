@@ -20,6 +20,14 @@ constexpr std::array Endings{"", "-wal", "-shm"};
 
 Path Beside(const Path& file, std::string_view ending) { return file.string() + std::string(ending); }
 
+/// Whichever of a database's files is there, or an empty path. A name is free only without any of them: the second may
+/// outlive the first where somebody removes that by hand.
+Path Occupant(const Path& database) {
+    for (const char* ending : Endings)
+        if (const Path file = Beside(database, ending); fs::exists(file)) return file;
+    return {};
+}
+
 using OpenFile = std::unique_ptr<std::FILE, decltype(&std::fclose)>;
 
 /// No server can open the database while the result lives. Those of all versions hold a lock of SQLite's while they
@@ -61,7 +69,7 @@ void CopyTowns(const Path& source, const Path& target) {
 Path MoveAside(const Path& database) {
     int number = 1;
     const auto kept = [&] { return Beside(database, Format(".replaced-{0}", number)); };
-    while (fs::exists(kept())) ++number;
+    while (!Occupant(kept()).empty()) ++number;
     for (const char* ending : Endings)
         if (const Path file = Beside(database, ending); fs::exists(file)) fs::rename(file, Beside(kept(), ending));
     return fs::exists(kept()) ? kept() : Path();
@@ -70,7 +78,8 @@ Path MoveAside(const Path& database) {
 }  // namespace
 
 Result<> BackUpTowns(const Path& database, const Path& copy) try {
-    if (fs::exists(copy)) return Failure(Format("{0} is there already. Give the copy a new name.", copy.string()));
+    if (const Path other = Occupant(copy); !other.empty())
+        return Failure(Format("{0} is there already. Give the copy a new name.", other.string()));
     const Draft draft(copy);
     CopyTowns(database, draft.File);
     fs::rename(draft.File, copy);

@@ -66,6 +66,21 @@ TEST_F(ServerBackups, BringTheTownsBackAndKeepThoseThatWereThere) {
     EXPECT_EQ(Level(), 6);
 }
 
+TEST_F(ServerBackups, NeverLieBesideWhatIsLeftOfOtherTowns) {
+    Play(5);
+    ASSERT_TRUE(BackUpTowns(towns, copy));
+    CrashServer();
+    ASSERT_TRUE(files.Remove(towns));
+
+    const auto isLeftAt = [this](const Path& file) { return files.Read(file.string() + "-wal").has_value(); };
+    ASSERT_TRUE(isLeftAt(towns) && RestoreTowns(towns, copy));
+    const Result<Path> kept = RestoreTowns(towns, copy);
+    EXPECT_TRUE(kept && !isLeftAt(*kept));
+
+    ASSERT_TRUE(files.Remove(copy) && files.Write(copy.string() + "-wal", "left"));
+    EXPECT_THAT(BackUpTowns(towns, copy).error(), HasSubstr("copy.db-wal is there already"));
+}
+
 TEST_F(ServerBackups, LeaveEverythingAsItWasWhereACopyIsOfNoUse) {
     Play(5);
     ASSERT_TRUE(BackUpTowns(towns, copy));
