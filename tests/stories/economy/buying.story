@@ -41,6 +41,17 @@ expect deeds 3
 expect stock planks 0
 expect stock bucks +0
 
+# Neither is what is won meanwhile, and waits until the dialog is closed.
+need BuyItemDialog taking planks 6 nails 9
+reward titled event:over planks 4
+wait for text BuyItemDialog/planks/Count 4/6 within 1s
+tap BuyItemDialog/planks/Buy
+expect stock planks 6
+tap BuyItemDialog/Close
+leave
+wait for pending 0
+give exactly planks 0
+
 # Too dear: nothing changes.
 mark
 need BuyItemDialog taking gold 900 wheat 9 corn 9 egg 9 milk 9 planks 3

@@ -2,6 +2,7 @@
 
 #include "balance/engine/i_base_item_provider.h"
 #include "balance/engine/rewards/item_tally.h"
+#include "core/engine/signals/economy_signals.h"
 #include "economy/engine/boosters/boosters_manager.h"
 #include "kit/base/log.h"
 #include "kit/base/tasks/waits.h"
@@ -43,6 +44,9 @@ ItemPairs RewardLedger::WonNow(const ItemPairs& reward) const {
 
 void RewardLedger::Record(const ItemPairs& pieces, const RewardSignal& reward) {
     _stock->AddPendingItems(pieces, reward.MechanickTag);
+    // The player can spend them from now on, so no open window may sell them a second time. The signal names no item,
+    // as none is credited yet.
+    if (!pieces.empty()) _signals->FireGuarded(StockChangedSignal(ItemPairs()));
     for (const auto& unit : reward.RewardUnits) {
         _storage->Add(*unit);
         Guarded("A won unit cannot be marked", [&] { _catalog->MarkAsNew(unit->Id); });

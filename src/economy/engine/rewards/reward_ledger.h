@@ -3,6 +3,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "kit/base/tasks/task.h"
 #include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 
 namespace Ombrel::Engine {
 
@@ -62,6 +63,7 @@ private:
     Inject<IBaseItemProvider> _items;
     Inject<IBoosterManager> _boosters;
     Inject<IRewardCatalog> _catalog;
+    Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
     Inject<IStockModelForService> _pending;
     Inject<StockUnitsModel> _storage;
