@@ -10,6 +10,7 @@ from content_folder import CONTENT
 
 from locations import build
 from locations.builder import forms
+from locations.builder.checker import find_problems
 from locations.builder.neighbours import neighbours_town
 from locations.builder.sources import rectangle
 from locations.builder.towns import BUILDINGS
@@ -64,6 +65,15 @@ class Locations(unittest.TestCase):
                 units.write_text(re.sub(missing, "", units.read_text()))
                 places.append(next(unit.cell for unit in build.read_towns(folder).all_units if unit.unit == "c_dairy"))
         self.assertEqual(*places)
+
+    def test_the_show_town_makes_way_for_what_is_new_in_the_home_town(self):
+        """The first stands where the show town has its feed mill, and of the second that has all that citizens allow."""
+        for line in ("c_mill -38 9", "field -42 -1"):
+            with self.subTest(line), tempfile.TemporaryDirectory() as temporary:
+                folder = Path(shutil.copytree(CONTENT / "locations", Path(temporary) / "locations"))
+                with (folder / "home/units.txt").open("a") as units:
+                    units.write(f"999 {line}\n")
+                self.assertFalse(find_problems(build.read_towns(folder)))
 
     def test_a_prepared_town_has_all_that_its_level_allows(self):
         towns = build.read_towns()

@@ -12,7 +12,7 @@ FAIRWAY = 25
 
 def find_problems(towns):
     """One "file:line: message" for each. The names must have been checked."""
-    checks = (_bad_zones, _bad_maps, _bad_places, _bad_levels, _bad_special_places, _bad_props)
+    checks = (_bad_copies, _bad_zones, _bad_maps, _bad_places, _bad_levels, _bad_special_places, _bad_props)
     return list(dict.fromkeys(problem for check in checks for problem in check(towns)))
 
 
@@ -37,10 +37,15 @@ def bad_names(towns):
         indices.add(unit.index)
         if unit.unit not in towns.balance["units"]:
             yield f'{unit.place}: unknown unit "{unit.unit}"'
-        elif not towns.row(unit):
-            yield f'{unit.place}: the balance allows no further "{unit.unit}"'
         elif unit.crop and (unit.crop not in towns.balance["crops"] or towns.behaviour(unit, "Field") is None):
             yield f'{unit.place}: "{unit.crop}" does not grow on "{unit.unit}"'
+
+
+def _bad_copies(towns):
+    for unit in towns.all_units:
+        if not towns.row(unit):
+            yield f'{unit.place}: the balance allows no further "{unit.unit}"'
+    yield from towns.homeless
 
 
 def _bad_zones(towns):

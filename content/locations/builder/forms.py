@@ -28,7 +28,8 @@ def grid_document(towns, town, opened):
 
 
 def record(towns, unit, level, location):
-    row = towns.row(unit)
+    # A copy too many is refused, but the map editor still shows it.
+    row = towns.row(unit) or towns.rows(unit.unit)[-1]
     state = towns.working_state(unit) if row["level"] <= level else 0
     if unit.state is not None:
         state = unit.state

@@ -4,7 +4,6 @@ from collections import Counter
 from pathlib import Path
 
 from locations.builder.sources import Map, Placement, Zones, read_props, read_units, rectangle
-from pipeline.source import ContentError
 
 # The prepared towns have all buildings of these types that their levels allow.
 BUILDINGS = ("City", "Farming", "Living", "Production")
@@ -18,32 +17,63 @@ class Towns:
         self.zones = Zones(folder / "home" / "location.json")
         self.home_map = Map(folder / "home" / "ground.txt", self.zones.delta)
         self.friend_map = Map(folder / "friend" / "ground.txt", self.zones.delta)
-        self.home_units = read_units(folder / "home" / "units.txt")
-        self.added_units = read_units(folder / "friend" / "units.txt", max(unit.index for unit in self.home_units) + 1)
-        self.all_units = self.home_units + self.added_units
         self.props_zone_size, self.props = read_props(props_file)
         self.top_level = len(balance["configs/levelsbalance"])
+        self.home_units = read_units(folder / "home" / "units.txt")
+        added = read_units(folder / "friend" / "units.txt", max(unit.index for unit in self.home_units) + 1)
+        self.added_units = self._without_spare_copies(added)
 
         seen = Counter()
         self._copy_numbers = {}
-        for unit in self.all_units:
+        for unit in self.home_units + self.added_units:
             seen[unit.unit] += 1
             self._copy_numbers[unit] = seen[unit.unit]
-        self._place_new_buildings(seen)
 
-    def _place_new_buildings(self, seen):
-        """Those that no file names yet get a place each, in the order in which a player can have them, so that a later
-        one never pushes an earlier one aside. One without a picture is left to the balance's build."""
-        known = [unit for unit in self.all_units if unit.unit in self.balance["units"]]
-        taken = {cell for unit in known for cell in self.cells(unit)}
+        built = self._taken_by(unit for unit in self.home_units if not self._is_cleared_at_last(unit))
+        self.added_units = [unit for unit in self.added_units if built.isdisjoint(self._taken_by([unit]))]
+        self.all_units = self.home_units + self.added_units
+        self.homeless = []
+        self._place_new_buildings()
+
+    def _without_spare_copies(self, added):
+        """A building that is new in the home town takes the place of the show town's first copy. The others keep their
+        numbers, and so their levels."""
+        copies = Counter(unit.unit for unit in self.home_units + added)
+        left = []
+        for unit in added:
+            if unit.unit in self.balance["units"] and not self._is_allowed(unit.unit, copies[unit.unit]):
+                copies[unit.unit] -= 1
+            else:
+                left.append(unit)
+        return left
+
+    def _is_allowed(self, unit_id, copy):
+        return self._row_of_copy(unit_id, copy) and self._is_copy_unlocked(unit_id, copy, self.top_level)
+
+    def _is_cleared_at_last(self, unit):
+        return unit.unit in self.balance["units"] and self.is_cleared(unit, self.top_level)
+
+    def _taken_by(self, units):
+        return {cell for unit in units if unit.unit in self.balance["units"] for cell in self.cells(unit)}
+
+    def _place_new_buildings(self):
+        """Those that no file names yet, or whose land the home town has built on, get a place each, in the order in which
+        a player can have them, so that a later one never pushes an earlier one aside. One without a picture is left to the
+        balance's build."""
+        taken = self._taken_by(self.all_units)
+        present = {(unit.unit, self._copy_numbers[unit]) for unit in self.all_units}
         missing = [
             (self._opening_level(unit_id, copy), unit_id, copy)
             for unit_id, entry in self.balance["units"].items()
             if entry["type"] in BUILDINGS and f"units/{unit_id}" in self.footprints
-            for copy in range(seen[unit_id] + 1, len(self.rows(unit_id)) + 1)
+            for copy in range(1, len(self.rows(unit_id)) + 1) if (unit_id, copy) not in present
         ]
         for level, unit_id, copy in sorted(missing, key=lambda entry: entry[0]):
-            unit = self._find_place(unit_id, level, taken)
+            place = next(self.balance.find(f"units:{unit_id}")).place
+            unit = self._find_place(place, unit_id, level, taken)
+            if not unit:
+                self.homeless.append(f'{place}: the show town has no room for "{unit_id}" on the land of level {level}')
+                continue
             self._copy_numbers[unit] = copy
             self.added_units.append(unit)
             self.all_units.append(unit)
@@ -52,14 +82,14 @@ class Towns:
     def _opening_level(self, unit_id, copy):
         return next(level for level in range(1, self.top_level + 1) if self._is_copy_unlocked(unit_id, copy, level))
 
-    def _find_place(self, unit_id, level, taken):
-        place, index = next(self.balance.find(f"units:{unit_id}")).place, self.all_units[-1].index + 1
+    def _find_place(self, place, unit_id, level, taken):
+        index = self.all_units[-1].index + 1
         for zone in self.opened_zones(level):
             for cell in self.zones.cells(zone):
                 unit = Placement(place, index, unit_id, cell, False, None)
                 if self.has_land(unit, level) and all(self._is_free(cell, taken) for cell in self.cells(unit)):
                     return unit
-        raise ContentError([f'{place}: the show town has no room for "{unit_id}" on the land of level {level}'])
+        return None
 
     def _is_free(self, cell, taken):
         return cell not in taken and not self.friend_map.is_road(cell) and not self.friend_map.cells[cell].is_water

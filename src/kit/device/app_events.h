@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "kit/base/wiring/event.h"
 
 namespace Ombrel::Kit {
@@ -19,6 +21,12 @@ public:
 
     /// The program ends after the current frame.
     void RequestQuit() { _isQuitRequested = true; }
+
+    /// The player has closed the window. It stays if there is a `MayClose`, and that says no.
+    void CloseWindow() {
+        if (!MayClose || MayClose()) RequestQuit();
+    }
+    std::function<bool()> MayClose;
 
     /// For the window system and for tests. Only a change is reported.
     void SetPaused(bool isPaused);

@@ -65,7 +65,7 @@ void EventPump::Wait(std::chrono::milliseconds longest) const {
 
 void EventPump::Handle(const SDL_Event& event) {
     switch (event.type) {
-        case SDL_QUIT:
+        case SDL_QUIT: return _app.CloseWindow();
         case SDL_APP_TERMINATING: return _app.RequestQuit();
         case SDL_APP_WILLENTERBACKGROUND: return _app.SetPaused(true);
         case SDL_APP_DIDENTERFOREGROUND: return _app.SetPaused(false);

@@ -1,11 +1,15 @@
 #include "tools/game/editor/map_editor.h"
 
+#include "assets/engine/loading/shipped_content.h"
+#include "assets/engine/loading/text_asset.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
+#include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/on_pool.h"
 #include "kit/base/wiring/container.h"
+#include "kit/device/app_events.h"
 #include "kit/device/device_info.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
@@ -16,6 +20,8 @@
 #include "tools/game/editor/editor_window_manager.h"
 #include "tools/game/editor/props_editor_window_controller.h"
 #include "tools/game/editor/units_file.h"
+#include "ui/windows/engine/message_window_params.h"
+#include "units/engine/locations/location_provider.h"
 #include "units/game/zones/game_zones_worker.h"
 
 namespace Ombrel::Constructor {
@@ -31,6 +37,28 @@ std::string RunRecipe(const Path& recipe, const Path& out) {
     return pclose(output) == 0 ? "" : said;
 }
 
+/// Gives the game its towns as their sources stand at the start, whatever was built last. So a town that the build
+/// refuses opens as well, to be mended.
+class TownsAsSaved : public ShippedContent {
+public:
+    explicit TownsAsSaved(Path recipe) : _recipe(std::move(recipe)) {}
+
+    Task<AssetHandle> LoadAsync(std::string key, TypeId kind) override {
+        const Path out = _device->DataFolder / "towns";
+        // It is read before the towns that it lists.
+        if (key == LocationProvider::ManifestKey)
+            co_await OnPool([recipe = _recipe, out] { return RunRecipe(recipe, out); });
+        if (kind == TypeOf<TextAsset>())
+            if (Result<std::string> built = Files().Read(out / key))
+                co_return std::make_shared<TextAsset>(std::move(*built));
+        co_return co_await ShippedContent::LoadAsync(std::move(key), kind);
+    }
+
+private:
+    Path _recipe;
+    Inject<DeviceInfo> _device;
+};
+
 }  // namespace
 
 COMPONENT(MapEditorToolbar, OpenShop, OpenProps, Save)
@@ -41,6 +69,7 @@ void MapEditor::Install(Container& container, const std::string& location) {
     if (!Files().Exists(folder / "location.json"))
         throw std::runtime_error(Format("There is no town to edit in {0}.", folder.lexically_normal().string()));
     container.Bind<MapEditor>(folder);
+    container.Bind<TownsAsSaved>(folder / "../build.py").As<IContentDelivery>();
     container.Bind<EditorWindowManager>().As<IWindowManager>();
     container.Bind<EditorUnitBehaviourRegister>().As<IUnitBehaviourRegister>();
 }
@@ -57,6 +86,21 @@ void MapEditor::OnTownShown() {
     _units->KeepClearOf(HighestInstanceId(_files->Read(_folder / "units.txt").value_or("")));
     _templates->Instantiate("Editor/Toolbar", _stage->Root());
     _checking.Start(CheckTownAsync());
+    _app->MayClose = [this] { return !AsksBeforeLeaving(); };
+    _backKey = _signals->On<BackKeySignal>([this](BackKeySignal& press) {
+        if (!press.IsTaken && !_windows->HasOpenWindow()) press.IsTaken = AsksBeforeLeaving();
+    });
+}
+
+bool MapEditor::AsksBeforeLeaving() {
+    if (AreSame(_saved, UnitsNow()) && !(HasUnsavedWoods && HasUnsavedWoods())) return false;
+    if (_windows->IsWindowOpened(MessageWindowParams::WindowName)) return true;
+    Ask(*_signals, {.TitleKey = "exit_game:title",
+                    .MessageKey = "editor:unsaved",
+                    .YesKey = "windows:exit",
+                    .NoKey = "exit_game:stay",
+                    .OnYes = [app = &*_app] { app->RequestQuit(); }});
+    return true;
 }
 
 /// Ghosts stand nowhere, but have their lines in the sources as well. Workers who clear a zone leave again.

@@ -8,6 +8,7 @@
 #include "state/engine/town/unit_scheme.h"
 
 namespace Ombrel::Kit {
+class AppEvents;
 class Container;
 struct DeviceInfo;
 class SignalBus;
@@ -17,6 +18,7 @@ class ViewTemplates;
 
 namespace Ombrel::Engine {
 struct DebugOptions;
+class IWindowManager;
 class UnitsModel;
 }  // namespace Ombrel::Engine
 
@@ -49,8 +51,13 @@ public:
     /// Tells the designer whether the work is in its files.
     void Announce(const Result<>& saved);
 
+    /// Set by the window that plants the woods.
+    std::function<bool()> HasUnsavedWoods;
+
 private:
     void OnTownShown();
+    /// Yes when there is unsaved work. The designer may still leave, by his answer.
+    bool AsksBeforeLeaving();
     std::map<int, UnitScheme> UnitsNow() const;
     Result<> WriteTown();
     Task<> CheckTownAsync();
@@ -63,9 +70,12 @@ private:
     Inject<UnitsModel> _units;
     Inject<Files> _files;
     Inject<DeviceInfo> _device;
+    Inject<AppEvents> _app;
+    Inject<IWindowManager> _windows;
     /// As they stand in the sources.
     std::map<int, UnitScheme> _saved;
     Subscription _townShown;
+    Subscription _backKey;
     TaskScope _checking;
 };
 

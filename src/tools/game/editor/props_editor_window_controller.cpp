@@ -49,6 +49,10 @@ void PropsEditorWindowController::MakeForestRoot() {
     }
     if (!_forest) _forest = &root.AddChild(WorkKey);
     _forest->SetActive(false);
+    _savedWork = TemplateText(ForestTemplate(*_forest));
+    _editor->HasUnsavedWoods = [self = Ref(this)] {
+        return self && TemplateText(ForestTemplate(*self->_forest)) != self->_savedWork;
+    };
 }
 
 void PropsEditorWindowController::BeforeOpenHook() {
@@ -187,9 +191,12 @@ Result<> PropsEditorWindowController::Write(const Path& file, const Value::Map& 
     return _files->Write(file, TemplateText(view));
 }
 
-Result<> PropsEditorWindowController::WriteWork() const {
+Result<> PropsEditorWindowController::WriteWork() {
     if (!_faultOfWork.empty()) return Failure("the last work could not be read whole, and is kept. " + _faultOfWork);
-    return Write(_editor->Folder() / WorkFile, ForestTemplate(*_forest));
+    std::string work = TemplateText(ForestTemplate(*_forest));
+    Result<> written = _files->Write(_editor->Folder() / WorkFile, work);
+    if (written) _savedWork = std::move(work);
+    return written;
 }
 
 void PropsEditorWindowController::Save() { _editor->Announce(WriteWork()); }

@@ -51,7 +51,7 @@ private:
     void CreateNewProps(Vec2 touch);
     bool CanBecomePreset() const;
     Result<> Write(const Path& file, const Value::Map& view) const;
-    Result<> WriteWork() const;
+    Result<> WriteWork();
 
     Ref<PropsScrollListController> _palette;
     Ref<ScaleSliderComponent> _scaleSlider;
@@ -59,6 +59,8 @@ private:
     Ref<SceneObject> _forest;
     /// What is wrong with the saved work. It is then left alone, so that nothing of it is lost.
     std::string _faultOfWork;
+    /// The woods as their file has them.
+    std::string _savedWork;
     std::vector<Item> _selection;
     bool _wasFlipHeld = false;
     TaskScope _creating;

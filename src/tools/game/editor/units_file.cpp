@@ -50,6 +50,12 @@ std::string ChangedLine(const std::vector<std::string>& words, const UnitScheme&
 
 }  // namespace
 
+bool AreSame(const UnitsById& before, const UnitsById& now) {
+    return std::ranges::equal(before, now, [](const auto& old, const auto& present) {
+        return old.first == present.first && IsSame(old.second, present.second);
+    });
+}
+
 std::string WithChangedUnits(std::string_view text, const UnitsById& before, const UnitsById& now) {
     const int highestId = HighestInstanceId(text);
     std::vector<std::string> lines;

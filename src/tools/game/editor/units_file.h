@@ -12,6 +12,9 @@ using namespace Engine;
 /// By instance id.
 using UnitsById = std::map<int, UnitScheme>;
 
+/// Whether a location's file says the same of both.
+bool AreSame(const UnitsById& before, const UnitsById& now);
+
 /// The text of a location's units.txt, with the changes that lead from `before` to `now`. Comments and the lines of
 /// units that have not changed stay as they are; new units come last. Where the unit with the highest id goes, a
 /// comment keeps that id.
