@@ -10,3 +10,10 @@ wait 0.55s
 tap AvatarWindow/SocialAvatar briefly
 tap AvatarWindow/Connect briefly
 wait for visible AccountChooser within 1s
+leave
+
+# So does what only leads to an offer or to a question, whatever its colour.
+tap Hud/Settings briefly
+wait 0.4s
+tap OptionsWindow/Delete briefly
+wait for window DeleteAccountWindow within 1s
