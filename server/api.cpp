@@ -16,13 +16,18 @@ Reply Refusal(int status, std::string_view reason, std::string_view word) {
     return {status, ToJson(members)};
 }
 
-Api::Api(const ServerOptions& options) : _options(options), _content(options.Content), _database(options.DatabaseFile) {
+Api::Api(const ServerOptions& options) : _options(options), _database(options.DatabaseFile) {
     TimePassed.On([this] { _database.ForgetMomentsAhead(Now()); }).Detach();
     for (const std::string& key : TypeRegister<ServerFeature>::Keys())
         _features.emplace_back(TypeRegister<ServerFeature>::Make(key))->Install(*this);
 }
 
 Api::~Api() = default;
+
+const PublishedContent& Api::Content() {
+    if (!_content) _content.emplace(_options.Content);
+    return *_content;
+}
 
 void Api::On(std::string method, std::string path, Handler handler, Access access) {
     if (!_routes.try_emplace(path, std::move(method), std::move(handler), access).second)
@@ -46,7 +51,7 @@ std::string Api::TextFor(int userId, const std::string& key) {
 const Value* Api::TextsIn(const std::string& language) {
     if (const auto known = _texts.find(language); known != _texts.end()) return &known->second;
     const std::string name = Format("gamedata/locale/{0}.json", language);
-    const Result<std::string> json = _content.Read(name);
+    const Result<std::string> json = Content().Read(name);
     Result<Value> texts = json ? ParseJson(*json, name) : Failure(json.error());
     return texts ? &_texts.emplace(language, std::move(*texts)).first->second : nullptr;
 }
@@ -88,7 +93,7 @@ Reply Api::Route(const Request& request) {
 Reply Api::ServeFile(std::string_view path) {
     for (const auto& [prefix, handle] : _fileRoutes)
         if (path.starts_with(prefix)) return handle(*this, path.substr(prefix.size()));
-    return ServeStatic(_content, path);
+    return ServeStatic(Content(), path);
 }
 
 std::optional<int> Api::Identify(const std::string& token, Access access) const {

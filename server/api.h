@@ -76,7 +76,8 @@ public:
     std::string TextFor(int userId, const std::string& key);
 
     const ServerOptions& Options() const { return _options; }
-    const PublishedContent& Content() const { return _content; }
+    /// Reads it when first asked, which the server does at its start.
+    const PublishedContent& Content();
     Database& Storage() { return _database; }
     Accounts& AllAccounts() { return _accounts; }
     Profiles& AllProfiles() { return _profiles; }
@@ -99,7 +100,7 @@ private:
     std::optional<int> Identify(const std::string& token, Access access) const;
 
     ServerOptions _options;
-    PublishedContent _content;
+    std::optional<PublishedContent> _content;
     Database _database;
     Accounts _accounts{_database, _options.Limits};
     Profiles _profiles{_database};

@@ -232,6 +232,8 @@ struct LocalServer::Parts {
           Calls(Options),
           Door(Io, {asio::ip::make_address(Options.Address), Options.Port}) {
         Options.Port = Door.local_endpoint().port();
+        // Ahead of all other work, and on the server's thread: a game that starts its own server draws meanwhile.
+        asio::post(Io, [this] { Calls.Content(); });
         asio::co_spawn(Io, KeepWorking(), asio::detached);
         asio::co_spawn(Io, Accept(), asio::detached);
         Thread = std::jthread([this] { Io.run(); });

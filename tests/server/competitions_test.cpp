@@ -196,6 +196,7 @@ TEST_F(ServerCompetitions, GoByWhatPlayersGetAndARestartPublishes) {
     };
     const auto start = [&] {
         api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Content = content, .Time = &clock});
+        api->Content();  // As the server does before all else.
     };
     const auto expectOnly = [&](const std::string& top, const std::string& other) {
         for (const char* path : {"/gamedata/1.2.3/game.json", "/content/catalog.json", "/content/files/song.ogg"})
