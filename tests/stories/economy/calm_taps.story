@@ -17,3 +17,16 @@ tap Hud/Settings briefly
 wait 0.4s
 tap OptionsWindow/Delete briefly
 wait for window DeleteAccountWindow within 1s
+leave
+tap Hud/OpenStorage briefly
+wait 0.4s
+tap TemporaryStorageStockWindow/Cancel briefly
+wait for no window within 1s
+
+# So does a video, though the same place may sell goods a moment later.
+offers wheat 1 video corn 4
+look at unit s_mall
+tap unit s_mall briefly
+wait 0.4s
+tap Shelves/Cell1 briefly
+wait for visible Advert within 1s

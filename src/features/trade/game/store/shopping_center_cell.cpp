@@ -36,6 +36,8 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     _onPress = view.OnBoxPress.Do;
     _sellsGoods = view.View == Sell || view.View == Ticket;
     _button->SetEnabled(view.View != Sold && view.View != NewSlot);
+    // A video takes nothing.
+    _button->SetDeed(view.View != Ads);
 
     const bool hasGoods = view.View != NewSlot && view.View != Sold;
     _icon->Object().SetActive(hasGoods || (view.View == Sold && _showsSoldIcon));
