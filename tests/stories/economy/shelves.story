@@ -10,3 +10,11 @@ expect text SellWindow/Name key item:ttl:wheat
 back
 tap StockWindow/Goods/Cell#2
 expect text SellWindow/Name key item:ttl:corn
+back
+
+# The merchant buys no more than they show, though three more axes are won and wait for their turn.
+reward titled event:over axe 3
+tap StockWindow/stock:supplies
+tap StockWindow/axe
+expect text SellWindow/Amount 1
+expect no visible SellWindow/Plus

@@ -20,3 +20,14 @@ expect stock coins +0
 picture price
 tap at 770 268
 expect stock coins -1500
+
+# Nor does who taps "Load" twice, half a second apart.
+player tapper
+start level 14
+look at unit s_delivery
+tap unit s_delivery
+mark
+tap Line0/Box2Order
+tap at 712 280 twice after 0.5s
+expect stock bread -2
+expect stock coins +0

@@ -20,3 +20,14 @@ wait 0.2s
 tap Slot1 briefly
 expect stock egg 3
 follow until taught Hens
+
+# Who has tapped at one of them can take the others as the hand shows it, though it begins where nothing lies any more.
+player follower
+start with tutorial
+follow until tutorial Hens step 43
+wait 1s
+tap Slot0
+wait 1s
+follow
+wait 1s
+expect stock egg 3

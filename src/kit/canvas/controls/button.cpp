@@ -9,9 +9,6 @@
 namespace Ombrel::Kit {
 namespace {
 
-/// What it takes to see a deed, and to lift a finger that was meant for something else.
-constexpr double SecondsToSee = 0.4;
-
 /// What begins to fade in is offered again once it can be made out.
 bool IsInView(const SceneObject& object) {
     constexpr float Faint = 0.3f;
@@ -64,12 +61,12 @@ void Button::SetDeed(bool isDeed) {
     if (std::exchange(_isDeed, isDeed) != isDeed) Offer();
 }
 
-void Button::Offer() {
+void Button::Offer(double secondsToSee) {
     if (!_isDeed || !IsRunning()) return;
     _place = OwnRect().WorldBounds();
     _seenFrom = std::numeric_limits<double>::infinity();
     _appearing.Clear();
-    _appearing.Start(BeSeen());
+    _appearing.Start(BeSeen(secondsToSee));
 }
 
 void Button::OfferAll(SceneObject& root) {
@@ -77,13 +74,15 @@ void Button::OfferAll(SceneObject& root) {
 }
 
 // What has changed in a frame is seen at its end, however long it takes.
-Task<> Button::BeSeen() {
+Task<> Button::BeSeen(double secondsToSee) {
     do co_await NextFrame();
     while (IsRunning() && !IsInView(Object()));
-    _seenFrom = FrameLoop::Current().RealTime() + SecondsToSee;
+    _seenFrom = FrameLoop::Current().RealTime() + secondsToSee;
 }
 
 void Button::Rest() { _restsUntil = FrameLoop::Current().EarliestInput() + _restSeconds; }
+
+bool Button::WasJustTapped() const { return FrameLoop::Current().EarliestInput() < _restsUntil; }
 
 bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < CountsFrom(); }
 

@@ -30,14 +30,20 @@ public:
 
     void SetDeed(bool isDeed);
 
+    /// What it takes to see a deed, and to lift a finger that was meant for something else.
+    static constexpr double SecondsToSee = 0.4;
+
     /// From the next frame on, the player can see that the button stands for another deed than before.
-    void Offer();
+    void Offer(double secondsToSee = SecondsToSee);
 
     /// The same for all at or below `root`: a cover has gone from them, or they have come into use together.
     static void OfferAll(SceneObject& root);
 
     /// Whether this is a deed for which a press would come too soon.
     bool IsResting() const;
+
+    /// So another tap may follow that is meant for the same.
+    bool WasJustTapped() const;
 
     /// A click by code: without a sound, and whether the button is usable or not.
     void Click();
@@ -58,7 +64,7 @@ protected:
     virtual bool SoundsAtTap() const { return true; }
 
 private:
-    Task<> BeSeen();
+    Task<> BeSeen(double secondsToSee);
     void Rest();
     /// In real time. Presses that begin earlier don't count.
     double CountsFrom() const { return std::max(_seenFrom, _restsUntil); }

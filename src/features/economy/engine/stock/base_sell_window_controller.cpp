@@ -23,7 +23,8 @@ void BaseSellWindowController::BeforeOpenHook() {
     _titleTxt->SetTextKey(_items->GetTitle(id));
     _materialIcon->SetSprite(_atlases->GetSprite(id, "items"));
     _costMaterialIcon->SetSprite(_atlases->GetSprite(Price().first, "items"));
-    _maxOrderCount = _stock->TotalCount(id);
+    // As the warehouse shows it.
+    _maxOrderCount = _stock->Count(id);
     ChangeOrder(_maxOrderCount - _maxOrderCount / 2);
 }
 

@@ -89,10 +89,9 @@ void PaddockWindowSlot::OnEnable() {
 }
 
 void PaddockWindowSlot::OnPress(const Gesture& gesture) {
-    if (_state == State::Crafted) {
-        _sweepStart = gesture.PressPosition;
-        _callbacks.Collect();
-    }
+    // Also where nothing lies any more: the hand of a lesson begins at the first place of the row.
+    _sweepStart = gesture.PressPosition;
+    if (_state == State::Crafted) _callbacks.Collect();
     TryOpenCraftingPlate();
 }
 

@@ -18,6 +18,9 @@ namespace {
 constexpr float ShowSeconds = 0.2f;
 constexpr float HideSeconds = 0.1f;
 
+/// For what lay below a button that was tapped. An impatient finger comes down there once more.
+constexpr double SecondsForAnotherTap = 1;
+
 // In canvas units.
 constexpr float ScreenMargin = 8;
 constexpr float TailOverlap = 6;
@@ -71,8 +74,10 @@ void BaseHintView::Hide() {
 void BaseHintView::OfferWhatLiesBelow() {
     if (!_body) return;
     const Rect covered = _body->WorldBounds();
+    const bool wasUsed = std::ranges::any_of(Object().FindAllInChildren<Button>(), &Button::WasJustTapped);
     for (Button* button : _windows->GUI().Object().FindAllInChildren<Button>())
-        if (button->Object().GetOrAdd<CanvasRect>().WorldBounds().Overlaps(covered)) button->Offer();
+        if (button->Object().GetOrAdd<CanvasRect>().WorldBounds().Overlaps(covered))
+            button->Offer(wasUsed ? SecondsForAnotherTap : Button::SecondsToSee);
 }
 
 void BaseHintView::KeepOnScreen() {
