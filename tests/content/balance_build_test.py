@@ -78,6 +78,7 @@ MISTAKES = [
     ("events/challengeevents", '"chest_gold"', '"chest_silver"', '"chest_silver" is already the reward of an earlier stage'),
     ("events/challengeevents", '"feed_complete"', '"craft_complete"', 'unknown event that pays points "craft_complete"'),
     ("events/challengeevents", '"Farmyard"', '"Farmyrd"', 'unknown view "Windows/FarmyrdChallengeEventWindow"'),
+    ("events/trailpass", '"2": {"like": "1", ', '"2": {"like": "1", "theme": "", ', 'the event lacks "theme"'),
     ("events/trailpass", '"Valley"', '"Vally"', 'unknown view "Windows/BattlePass/Vally/BattlePassWindow"'),
     ("events/bigBuildingEvents", '"Currency": "bucks", "Price": 45', '"Currency": "bucks", "Price": 5',
      '"e_lantern_tree" costs "45:bucks" where it is bought'),

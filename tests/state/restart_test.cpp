@@ -90,7 +90,7 @@ Deed Does(void (*deed)(Model&), int line = __builtin_LINE()) {
     return {onModel, line};
 }
 
-/// Each deed builds on those before it.
+/// Each deed builds on those before it. What is saved only while it is set is set here, too.
 std::vector<Deed> Deeds() {
     static const QuestPublicScheme quest{.Missions = {{.Id = 1}}};
     static const TriggerPublicScheme trigger{.Activate = {{.Id = 1}}, .Close = {{.Id = 2}}};
@@ -209,6 +209,11 @@ std::vector<Deed> Deeds() {
         Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<RatingEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<TrailPassesEventModel>([](auto& model) { model.Activate(1, {2, "trailpass"}); }),
+        Does<RatingEventsModel>([](auto& model) { model.TakePrize(1, {{"coins", 20}}); }),
+        Does<RatingEventsModel>([](auto& model) { model.GetScheme(1).HoldsPoints = true; }),
+        Does<RatingEventsModel>([](auto& model) { model.GetScheme(1).PointsLeft = 5; }),
+        Does<RatingEventsModel>([](auto& model) { model.Close(1); }),
+        Does<RenovationEventsModel>([](auto& model) { model.GetScheme(1).IsConsoled = true; }),
         Does<UnitsModel>([](auto& model) {
             model.Get(3)->AddBehaviourData("water", Value::Map{{"Left", Value::List{1, "a", 0.5}}}, 0);
             model.SetVersion(2);

@@ -14,18 +14,18 @@ def find_problems(balance, text_keys, pictures, views):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, mission
     without a goal, price that seems to buy what a mission asks for, copy of a building that cannot be had, build reward that
     would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, fed
-    building that lacks something, challenge that gives a reward twice, run of an event that cannot be, event shop that names
-    another price than is taken, reward that is good for nothing, day that a calendar of the daily bonus lacks, collection that
-    could never be full and gift that would keep later ones from the players. When all that is sound, the first levels are
-    played with it."""
+    building that lacks something, challenge that gives a reward twice, event without a look, run of an event that cannot be,
+    event shop that names another price than is taken, reward that is good for nothing, day that a calendar of the daily bonus
+    lacks, collection that could never be full and gift that would keep later ones from the players. When all that is sound,
+    the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
             *_missing_goals(balance), *_ticks_for_sale(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
-            *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance), *_faults_of_the_calendar(balance),
-            *_wrong_event_prices(balance), *_useless_rewards(balance), *_miscounted_bonus_days(balance),
-            *_unfit_collections(balance), *_gifts_of_days_to_come(balance)] or [*faults_of_first_levels(balance)]
+            *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance), *_events_without_look(balance),
+            *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
+            *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance)] or [*faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
@@ -191,6 +191,13 @@ def _repeated_challenge_rewards(balance):
             if found.value in seen:
                 yield f'{found.place}: "{found.value}" is already the reward of an earlier stage'
             seen.add(found.value)
+
+
+def _events_without_look(balance):
+    for section, fields in rules.LOOK_OF_EVENT.items():
+        for found in balance.find(f"{section}:*"):
+            yield from (f'{found.place}: the event lacks "{field}", by which it finds its window'
+                        for field in fields if not found.value.get(field))
 
 
 def _faults_of_the_calendar(balance):

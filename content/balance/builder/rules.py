@@ -77,6 +77,12 @@ PAYS_EVENT_POINTS = {
     "field_gathered", "feed_complete", "market_order_sell", "delivery_box_fill", "port_box_fill", "tradingpost_reward_collect",
 }
 
+# By these names an event finds its windows and pictures.
+LOOK_OF_EVENT = {
+    "challengeevents": ["prefab"], "ratingevents": ["prefab"], "renovationevents": ["prefab"], "questEvents": ["prefab", "theme"],
+    "bigBuildingEvents": ["prefab"], "trailpass": ["theme"],
+}
+
 # Items that no field of the balance takes, and what the game does with them.
 USED_BY_THE_GAME = {
     "xp": "raises the level",
