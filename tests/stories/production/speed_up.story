@@ -46,3 +46,20 @@ tap SpeedUpWindow/Pay
 expect no window
 expect no reminder field
 restart unchanged
+
+# Steady taps, as on one field after the other, get through.
+player steady
+start level 14
+give exactly bucks 100
+look at unit field
+tap unit field
+drag IGroverWindows/HarvestWindow/Sickle to unit field to unit field#4 to unit field#12
+wait 1s
+tap unit field
+drag IGroverWindows/PlantWindow/corn to unit field to unit field#4 to unit field#12
+wait 1s
+tap unit field
+wait 1s
+mark
+tap Pay 6 times every 0.8s
+expect stock bucks <-2

@@ -31,3 +31,16 @@ tap Line0/Box2Order
 tap at 712 280 twice after 0.5s
 expect stock bread -2
 expect stock coins +0
+
+# One who taps "Load" before it can be read keeps the bubble, and loads with the next tap.
+player hasty
+start level 14
+look at unit s_delivery
+tap unit s_delivery
+wait 1s
+mark
+tap Line0/Box2Order briefly
+wait 0.35s
+tap at 712 280 3 times every 0.6s
+expect stock bread -2
+expect stock coins +0

@@ -23,8 +23,7 @@ offers wheat 1
 tap unit s_mall
 tap Shelves/Cell0
 mark
-tap ShoppingCenterWindow/Refresh briefly
-tap ShoppingCenterWindow/Refresh briefly
+tap ShoppingCenterWindow/Refresh twice after 0.5s
 wait 1s
 expect stock bucks -18
 expect offers sold 0

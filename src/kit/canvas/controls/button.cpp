@@ -9,6 +9,12 @@
 namespace Ombrel::Kit {
 namespace {
 
+/// What it takes to see a deed, and to lift a finger that was meant for something else.
+constexpr double SecondsToSee = 0.4;
+
+/// After a tap that came too soon. Steady taps at a calm pace get through all the same.
+constexpr double LongestRestAfterMiss = 0.65;
+
 /// What begins to fade in is offered again once it can be made out.
 bool IsInView(const SceneObject& object) {
     constexpr float Faint = 0.3f;
@@ -49,7 +55,7 @@ void Button::OnTap(const Gesture& gesture) {
     if (!IsInteractable()) return Refused.Fire();
     const bool isTooSoon = _isDeed && gesture.PressTime < CountsFrom();
     // Before the click, which may bring the next deed.
-    Rest();
+    Rest(isTooSoon ? std::min(std::max<double>(_restSeconds, _lastRest), LongestRestAfterMiss) : _restSeconds);
     if (isTooSoon) return ShowRest();
     if (SoundsAtTap()) AskForSound();
     Click();
@@ -61,12 +67,12 @@ void Button::SetDeed(bool isDeed) {
     if (std::exchange(_isDeed, isDeed) != isDeed) Offer();
 }
 
-void Button::Offer(double secondsToSee) {
+void Button::Offer() {
     if (!_isDeed || !IsRunning()) return;
     _place = OwnRect().WorldBounds();
     _seenFrom = std::numeric_limits<double>::infinity();
     _appearing.Clear();
-    _appearing.Start(BeSeen(secondsToSee));
+    _appearing.Start(BeSeen());
 }
 
 void Button::OfferAll(SceneObject& root) {
@@ -74,13 +80,16 @@ void Button::OfferAll(SceneObject& root) {
 }
 
 // What has changed in a frame is seen at its end, however long it takes.
-Task<> Button::BeSeen(double secondsToSee) {
+Task<> Button::BeSeen() {
     do co_await NextFrame();
     while (IsRunning() && !IsInView(Object()));
-    _seenFrom = FrameLoop::Current().RealTime() + secondsToSee;
+    _seenFrom = FrameLoop::Current().RealTime() + SecondsToSee;
 }
 
-void Button::Rest() { _restsUntil = FrameLoop::Current().EarliestInput() + _restSeconds; }
+void Button::Rest(double seconds) {
+    _lastRest = seconds;
+    _restsUntil = FrameLoop::Current().EarliestInput() + seconds;
+}
 
 bool Button::WasJustTapped() const { return FrameLoop::Current().EarliestInput() < _restsUntil; }
 

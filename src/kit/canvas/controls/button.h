@@ -12,7 +12,7 @@ namespace Ombrel::Kit {
 /// Whoever gives it another deed calls `Offer`; a button with a price does so by itself.
 ///
 /// After each tap it rests, whatever it offers next. A tap that comes too soon fades the button for a moment, and
-/// begins the rest anew.
+/// begins the rest anew, though not so that calm taps would never get through.
 class Button : public Control {
 public:
     Button() : Button(0.94f) {}
@@ -30,14 +30,14 @@ public:
 
     void SetDeed(bool isDeed);
 
-    /// What it takes to see a deed, and to lift a finger that was meant for something else.
-    static constexpr double SecondsToSee = 0.4;
-
     /// From the next frame on, the player can see that the button stands for another deed than before.
-    void Offer(double secondsToSee = SecondsToSee);
+    void Offer();
 
     /// The same for all at or below `root`: a cover has gone from them, or they have come into use together.
     static void OfferAll(SceneObject& root);
+
+    /// As after a tap of its own: for when one that was meant for something else may be repeated here.
+    void Rest(double seconds);
 
     /// Whether this is a deed for which a press would come too soon.
     bool IsResting() const;
@@ -58,14 +58,13 @@ protected:
     void OnOffered() override { Offer(); }
     bool AnswersPress() const override { return Control::AnswersPress() && !IsResting(); }
     void OnTap(const Gesture& gesture) override;
-    void OnStrayTap() override { Rest(); }
+    void OnStrayTap() override { Rest(_restSeconds); }
 
     /// No for a button that has made its sound at the press.
     virtual bool SoundsAtTap() const { return true; }
 
 private:
-    Task<> BeSeen(double secondsToSee);
-    void Rest();
+    Task<> BeSeen();
     /// In real time. Presses that begin earlier don't count.
     double CountsFrom() const { return std::max(_seenFrom, _restsUntil); }
     void ShowRest();
@@ -78,6 +77,7 @@ private:
 
     double _seenFrom = 0;
     double _restsUntil = 0;
+    double _lastRest = 0;
     TaskScope _appearing;
     Rect _place;
     float _faded = 0;

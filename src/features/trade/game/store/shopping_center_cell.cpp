@@ -65,7 +65,6 @@ void ShoppingCenterCell::ShowView(ShoppingCellParams view) {
                      .Then(Step({0.8f, 1.2f}, Ease::InOutQuad))
                      .Then(Step({1.1f, 0.9f}, Ease::InOutQuad))
                      .Then(Step({1, 1}, Ease::InQuad))
-                     .OnComplete([this] { _button->Offer(); })
                      .Play();
 }
 

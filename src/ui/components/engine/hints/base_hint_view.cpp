@@ -18,7 +18,7 @@ namespace {
 constexpr float ShowSeconds = 0.2f;
 constexpr float HideSeconds = 0.1f;
 
-/// For what lay below a button that was tapped. An impatient finger comes down there once more.
+/// For a deed below a button of the hint that was tapped: an impatient finger comes down there once more.
 constexpr double SecondsForAnotherTap = 1;
 
 // In canvas units.
@@ -73,11 +73,18 @@ void BaseHintView::Hide() {
 // The player can read from now on what is for sale there.
 void BaseHintView::OfferWhatLiesBelow() {
     if (!_body) return;
+    const auto placeOf = [](Button* button) { return button->Object().GetOrAdd<CanvasRect>().WorldBounds(); };
     const Rect covered = _body->WorldBounds();
-    const bool wasUsed = std::ranges::any_of(Object().FindAllInChildren<Button>(), &Button::WasJustTapped);
-    for (Button* button : _windows->GUI().Object().FindAllInChildren<Button>())
-        if (button->Object().GetOrAdd<CanvasRect>().WorldBounds().Overlaps(covered))
-            button->Offer(wasUsed ? SecondsForAnotherTap : Button::SecondsToSee);
+    const std::vector<Button*> own = Object().FindAllInChildren<Button>();
+    for (Button* button : _windows->GUI().Object().FindAllInChildren<Button>()) {
+        const Rect place = placeOf(button);
+        if (!place.Overlaps(covered) || std::ranges::count(own, button) > 0) continue;
+        button->Offer();
+        const auto mayBeTappedFor = [&](Button* used) {
+            return used->WasJustTapped() && placeOf(used).Overlaps(place);
+        };
+        if (std::ranges::any_of(own, mayBeTappedFor)) button->Rest(SecondsForAnotherTap);
+    }
 }
 
 void BaseHintView::KeepOnScreen() {

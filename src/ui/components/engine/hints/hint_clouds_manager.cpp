@@ -41,8 +41,10 @@ void HintCloudsManager::OnPointer(const PointerEvent& event) {
     if (event.Phase != PointerPhase::Down) return;
     if (std::ranges::all_of(_pool.Instants(), &BaseHintView::IsTutorialHint)) return;
     SceneObject* hit = _planes->HitAt(event.Position).Object;
-    if (!hit || hit->FindInParents<BaseHintView>()) return;
-    if (Button* button = hit->FindInParents<Button>()) button->Offer();
+    Button* button = hit ? hit->FindInParents<Button>() : nullptr;
+    const bool isOwn = hit && hit->FindInParents<BaseHintView>();
+    _isTouchTooSoon = isOwn && button && button->IsResting();
+    if (button && !isOwn) button->Offer();
 }
 
 Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {
@@ -66,17 +68,19 @@ Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {
     view->Show([this] { StartCloseCondition(); });
 }
 
-template <class... Signals>
+template <class... Touches>
 void HintCloudsManager::CloseOn() {
     _closers.Clear();
-    ((_closers += _signals->On<Signals>([this] { ExecutedConditionalClose(); })), ...);
+    const auto close = [this] {
+        if (!_isTouchTooSoon) ExecutedConditionalClose();
+    };
+    ((_closers += _signals->On<Touches>(close)), ...);
+    _closers += _signals->On<OpenWindowSignal>([this] { ExecutedConditionalClose(); });
 }
 
 void HintCloudsManager::StartCloseCondition() {
-    if (_conditionalClose == CloseCondition::StartTouchToClose)
-        CloseOn<TouchStartSignal, UITouchStartSignal, OpenWindowSignal>();
-    if (_conditionalClose == CloseCondition::EndTouchToClose)
-        CloseOn<TouchFinishSignal, UITouchFinishSignal, OpenWindowSignal>();
+    if (_conditionalClose == CloseCondition::StartTouchToClose) CloseOn<TouchStartSignal, UITouchStartSignal>();
+    if (_conditionalClose == CloseCondition::EndTouchToClose) CloseOn<TouchFinishSignal, UITouchFinishSignal>();
 }
 
 void HintCloudsManager::AbortCloseCondition() {

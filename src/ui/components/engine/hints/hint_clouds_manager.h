@@ -20,7 +20,8 @@ struct BackKeySignal;
 /// the back key and any request for a window. A tutorial's hint outlasts all these. One that is about something outside
 /// the open windows has the back key to itself, and leaves them open.
 ///
-/// The touch that closes a hint does its own work as well, but no deed: see `Button`.
+/// The touch that closes a hint does its own work as well, but no deed: see `Button`. One that comes too soon for a
+/// deed of the hint itself leaves it open.
 class HintCloudsManager : public IInitializable {
 public:
     void Initialize() override;
@@ -51,7 +52,7 @@ private:
     Task<> CreateAsync(HintCloudSignal request);
     void HideOrdinaryHints();
     void StartCloseCondition();
-    template <class... Signals>
+    template <class... Touches>
     void CloseOn();
 
     Inject<SignalBus> _signals;
@@ -62,6 +63,7 @@ private:
     HintCloudsPool _pool;
     Ref<SceneObject> _hud;
     std::optional<CloseCondition> _conditionalClose;
+    bool _isTouchTooSoon = false;
     Subscriptions _closers;
     Subscription _gameStarted;
     Subscription _requests;
