@@ -88,7 +88,7 @@ Task<> Button::BeSeen() {
 
 void Button::Rest(double seconds) {
     _lastRest = seconds;
-    _restsUntil = FrameLoop::Current().EarliestInput() + seconds;
+    _restsUntil = std::max(_restsUntil, FrameLoop::Current().EarliestInput() + seconds);
 }
 
 bool Button::WasJustTapped() const { return FrameLoop::Current().EarliestInput() < _restsUntil; }
