@@ -44,3 +44,13 @@ wait 0.35s
 tap at 712 280 3 times every 0.6s
 expect stock bread -2
 expect stock coins +0
+
+# Such a tap is forgotten with the next touch: what a held finger shows goes with it.
+tap Line0/Box1Order briefly
+wait 0.35s
+tap DeliveryOrderHint/Load briefly
+back
+tap Hud/OpenWarehouse
+hold StockWindow/wheat
+wait 0.5s
+expect no visible DescriptionMaterialHint

@@ -14,7 +14,7 @@ leave
 look at unit s_mall
 tap unit s_mall
 wait 1s
-tap Shelves/Cell4/SlotPrice twice after 0.5s
+tap Shelves/Cell4/SlotPrice twice after 0.7s
 expect stock coins +0
 expect stock bucks -10
 leave

@@ -68,6 +68,12 @@ void ShoppingCenterCell::ShowView(ShoppingCellParams view) {
                      .Play();
 }
 
+void ShoppingCenterCell::ShowNewPlace(ShoppingCellParams view) {
+    constexpr double SecondsForAnotherTap = 1;
+    ShowView(std::move(view));
+    _button->Rest(SecondsForAnotherTap);
+}
+
 void ShoppingCenterCell::UpdateView(ShoppingCellParams view) {
     if (!IsRunning()) return SetView(std::move(view));
     Rest();

@@ -39,6 +39,7 @@ void HintCloudsManager::OnBackKey(BackKeySignal& press) {
 // Whoever taps beside a hint wants to be rid of it, and has hardly seen what is for sale there.
 void HintCloudsManager::OnPointer(const PointerEvent& event) {
     if (event.Phase != PointerPhase::Down) return;
+    _isTouchTooSoon = false;
     if (std::ranges::all_of(_pool.Instants(), &BaseHintView::IsTutorialHint)) return;
     SceneObject* hit = _planes->HitAt(event.Position).Object;
     Button* button = hit ? hit->FindInParents<Button>() : nullptr;
