@@ -86,6 +86,8 @@ Task<> Button::BeSeen() {
     _seenFrom = FrameLoop::Current().RealTime() + SecondsToSee;
 }
 
+void Button::ExpectAnotherTap() { Rest(1); }
+
 void Button::Rest(double seconds) {
     _lastRest = seconds;
     _restsUntil = std::max(_restsUntil, FrameLoop::Current().EarliestInput() + seconds);

@@ -36,8 +36,8 @@ public:
     /// The same for all at or below `root`: a cover has gone from them, or they have come into use together.
     static void OfferAll(SceneObject& root);
 
-    /// As after a tap of its own: for when one that was meant for something else may be repeated here.
-    void Rest(double seconds);
+    /// An impatient finger may tap here once more, though it means what was here before: rests for a second.
+    void ExpectAnotherTap();
 
     /// Whether this is a deed for which a press would come too soon.
     bool IsResting() const;
@@ -65,6 +65,7 @@ protected:
 
 private:
     Task<> BeSeen();
+    void Rest(double seconds);
     /// In real time. Presses that begin earlier don't count.
     double CountsFrom() const { return std::max(_seenFrom, _restsUntil); }
     void ShowRest();

@@ -69,9 +69,8 @@ void ShoppingCenterCell::ShowView(ShoppingCellParams view) {
 }
 
 void ShoppingCenterCell::ShowNewPlace(ShoppingCellParams view) {
-    constexpr double SecondsForAnotherTap = 1;
     ShowView(std::move(view));
-    _button->Rest(SecondsForAnotherTap);
+    _button->ExpectAnotherTap();
 }
 
 void ShoppingCenterCell::UpdateView(ShoppingCellParams view) {

@@ -36,10 +36,10 @@ public:
     void SetView(ShoppingCellParams view);
     /// The new view pops up.
     void ShowView(ShoppingCellParams view);
+    /// The same at a place that was bought by a tap there.
+    void ShowNewPlace(ShoppingCellParams view);
     /// The old view shrinks away first. A view that is set meanwhile takes the place of this one.
     void UpdateView(ShoppingCellParams view);
-    /// A place that was just bought: the finger may come down there once more.
-    void ShowNewPlace(ShoppingCellParams view);
     /// Drops in from above, and bounces.
     void PlayAnimation(float delay);
 

@@ -18,9 +18,6 @@ namespace {
 constexpr float ShowSeconds = 0.2f;
 constexpr float HideSeconds = 0.1f;
 
-/// For a deed below a button of the hint that was tapped: an impatient finger comes down there once more.
-constexpr double SecondsForAnotherTap = 1;
-
 // In canvas units.
 constexpr float ScreenMargin = 8;
 constexpr float TailOverlap = 6;
@@ -80,10 +77,8 @@ void BaseHintView::OfferWhatLiesBelow() {
         const Rect place = placeOf(button);
         if (!place.Overlaps(covered) || std::ranges::count(own, button) > 0) continue;
         button->Offer();
-        const auto mayBeTappedFor = [&](Button* used) {
-            return used->WasJustTapped() && placeOf(used).Overlaps(place);
-        };
-        if (std::ranges::any_of(own, mayBeTappedFor)) button->Rest(SecondsForAnotherTap);
+        const auto wasMeant = [&](Button* used) { return used->WasJustTapped() && placeOf(used).Overlaps(place); };
+        if (std::ranges::any_of(own, wasMeant)) button->ExpectAnotherTap();
     }
 }
 
