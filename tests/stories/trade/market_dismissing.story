@@ -32,6 +32,8 @@ kill
 skip 2m
 start
 tap Places/Market
+expect no visible Waiting
+tap "Customers/Customer 0"
 expect visible Waiting
 expect text Clock/Minutes "00"
 give exactly bucks 0
@@ -39,6 +41,7 @@ tap Waiting/SpeedUp
 expect count Customers/blue_timer 1
 leave
 tap Places/Market
+tap "Customers/Customer 0"
 skip 1m
 wait for visible Order/Sell within 3s
 expect count Customers/blue_timer 0
@@ -52,3 +55,15 @@ skip 1h
 start
 tap Places/Market
 expect count Customers/blue_timer 0
+
+# After a sale it is the next customer's turn who lacks nothing, and not that of the empty place.
+give wheat 20 bread 5 bucks 10
+tap "Customers/Customer 0"
+tap Order/Remove
+tap "Customers/Customer 1"
+mark
+tap Order/Sell twice after 1.6s
+wait 1s
+expect no visible Waiting
+expect stock coins >+0
+expect stock bucks +0

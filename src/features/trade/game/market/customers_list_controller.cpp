@@ -119,8 +119,11 @@ void CustomersListController::RefreshReadyStatus() {
 }
 
 CustomerItemBehaviour* CustomersListController::FirstReadyCustomer() const {
-    for (const auto& item : _customerItems)
-        if (!item->Order()->IsAdsOrder && _stock->HasItems(item->Order()->Required())) return item.Get();
+    for (const auto& item : _customerItems) {
+        const OpenedMarketOrder& order = *item->Order();
+        // Nobody stands there yet, so nothing is wanted.
+        if (!order.IsAdsOrder && !order.IsHeld() && _stock->HasItems(order.Required())) return item.Get();
+    }
     return nullptr;
 }
 
