@@ -56,3 +56,22 @@ expect no window BuyItemDialog
 expect stock wheat -4
 expect stock bread 0
 expect stock coins +30
+
+# No price lies where "Sell" was.
+player steady
+start level 29
+give exactly bucks 60 egg 6 pancake 0 milk 0
+market order 0 egg 8 pancake 1 pays coins 500
+market order 1 egg 8 pancake 1 milk 1 pays coins 500
+tap unit s_market
+tap "Customers/Customer 0"
+mark
+tap Order/Sell twice after 3s
+tap at 970 186
+picture two_lacking
+back
+tap "Customers/Customer 1"
+tap Order/Sell twice after 3s
+tap at 700 242
+expect window BuyItemDialog
+expect stock bucks +0
