@@ -1,4 +1,5 @@
-# The store's lesson sells one of the goods for one coin, and never points at the video. The others then show their own prices.
+# The store's lesson sells one of the goods for one coin, and never points at the video. The others then show their own prices,
+# and so do new goods as the lesson ends.
 start level 10 with tutorial
 leave
 manner reading
@@ -18,6 +19,7 @@ follow until tutorial Mall step 6
 wait for no text ShoppingCenterWindow/Shelves "1" within 1s
 picture own_prices
 follow until taught Mall
+expect text ShoppingCenterWindow/Refresh "18"
 expect stock egg +2
 expect stock coins 0
 tap ShoppingCenterWindow/Close

@@ -8,10 +8,11 @@ follow until no tutorial
 expect stock shovel 0
 leave
 
-give exactly coins 0
+give exactly coins 0 mall_ticket 1
 tutorial Mall briefly
 follow until no tutorial
 expect stock coins 0
+expect stock mall_ticket 1
 leave
 
 give exactly coins 0

@@ -1,5 +1,6 @@
 #include "features/trade/game/store/base_store_window_controller.h"
 
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
@@ -19,6 +20,8 @@ void BaseStoreWindowController::BeforeOpenHook() {
     if (!HasStore()) throw std::logic_error("The window has no store");
     KeepWhileOpen(Store().UpdateTimer().SubscribeToTick([this](int secondsLeft) { OnTimerTickHandler(secondsLeft); }));
     KeepWhileOpen(Store().UpdateTimer().SubscribeToFinish([this] { Renewed(); }));
+    // It is free in a lesson.
+    KeepWhileOpen(_signals->On<ChangeGameStateSignal>([this] { ShowUpdatePrice(); }));
     _timerView->SetActiveBooster(_boosters->TryGetBoosterById(_boosterKey));
     React("Happy");
     ShowStore();
@@ -78,6 +81,11 @@ bool BaseStoreWindowController::BuySlot() {
 
 void BaseStoreWindowController::OnTimerTickHandler(int secondsLeft) {
     _timerView->GetTimerText().SetText(_times->SecondsToStringLocalized(secondsLeft, true));
+    ShowUpdatePrice();
+}
+
+void BaseStoreWindowController::ShowUpdatePrice() {
+    if (!HasStore()) return;
     _updateButton->ShowPrice("update", {CurrencyName::Hard, Store().UpdatePrice()},
                              {[this] { BuyNewOffers(); }, [this] { return HasStore(); }});
 }

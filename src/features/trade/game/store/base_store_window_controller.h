@@ -49,6 +49,7 @@ private:
     void BeforeOpenHook() final;
     void AfterCloseHook() final;
     void OnTimerTickHandler(int secondsLeft);
+    void ShowUpdatePrice();
     void BuyNewOffers();
     void Renewed();
     void Sold(int index);

@@ -90,7 +90,7 @@ ShoppingCellParams ShoppingCenterWindowController::ViewOf(int index) {
         return {.View = Kind::Ads, .Offer = offer.Pair(), .OnBoxPress = [this, index] {
                     ShowAds(index, CellAt(index).IconPosition());
                 }};
-    const int tickets = _stock->TotalCount(Ticket);
+    const int tickets = _isForOneCoin ? 0 : _stock->TotalCount(Ticket);
     const Deed buy{[this, index, tickets] { OnBuyOfferHandler(index, tickets > 0); },
                    [this, index] { return IsOnSale(index); }};
     if (tickets > 0) return {Kind::Ticket, offer.Pair(), {Ticket, tickets}, false, buy};

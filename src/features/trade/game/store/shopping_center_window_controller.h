@@ -26,7 +26,7 @@ private:
 RECORD(ShoppingCenterPage, _list)
 
 /// While the player has a ticket, that pays for whatever is not for an advert. In a tutorial the first purchase costs
-/// one coin, whatever it is, and nothing but buying can be done.
+/// one coin and no ticket, whatever it is, and nothing but buying can be done.
 class ShoppingCenterWindowController : public BaseStoreWindowController {
 public:
     ShoppingCenterWindowController() : BaseStoreWindowController(ShoppingCenterWindowParams::WindowName) {}
