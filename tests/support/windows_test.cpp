@@ -14,7 +14,7 @@ namespace Ombrel::Tuppet {
 WindowsTest::WindowsTest() : StageTest(640, 360) {
     container.Bind<BootInvoker>().Order(-100);
     container.Bind<FirebaseConnector>().As<IBootAnalytics>().Order(-10);
-    container.Bind<GameConfig>().As<IMainConfig, IGameInfo>();
+    container.Bind<GameConfig>(GameSettings{.MarketUrl = "https://example.org/"}).As<IMainConfig, IGameInfo>();
     container.Bind<GameManager>().As<IGameManager>();
     container.Bind<BinaryParser>();
     container.Bind<SFX>().Eager();

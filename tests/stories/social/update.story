@@ -4,11 +4,15 @@ publish 1.0.0
 expect no window
 publish 1.4
 picture offered
+# A page that the publisher has not named has no button.
+expect no visible UpdateGameWindow/Update
 tap UpdateGameWindow/Later
 expect no window
 
 updated from 0.9
-restart
+quit
+settings '{ "MarketUrl": "https://example.org/game" }'
+start
 leave
 expect stock bucks +3
 restart

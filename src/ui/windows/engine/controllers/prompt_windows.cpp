@@ -11,6 +11,7 @@ Task<> BaseTechnicalMessageWindowController::BeforeOpenHookAsync() {
 }
 
 void BaseUpdateGameWindowController::Initialize() {
+    _updateBttn->Object().SetActive(!_mainConfig->MarketUrl().empty());
     Keep(_updateBttn->Clicked.On([this] { OnClickUpdateBttn(); }));
 }
 

@@ -29,7 +29,7 @@ struct UpdateGameWindowParams : BaseWindowParams {
 };
 RECORD_DERIVED(UpdateGameWindowParams, BaseWindowParams, Reward)
 
-/// Its button leads to the game's page in the store.
+/// Its button leads to the game's page in the store. Without such a page there is none.
 class BaseUpdateGameWindowController : public TypedWindowController<UpdateGameWindowParams> {
 public:
     void Initialize() final;
