@@ -18,11 +18,20 @@ Reply Refusal(int status, std::string_view reason, std::string_view word) {
 
 Api::Api(const ServerOptions& options) : _options(options), _database(options.DatabaseFile) {
     TimePassed.On([this] { _database.ForgetMomentsAhead(Now()); }).Detach();
+    TimePassed.On([this] { GatherChangesNowAndThen(); }).Detach();
     for (const std::string& key : TypeRegister<ServerFeature>::Keys())
         _features.emplace_back(TypeRegister<ServerFeature>::Make(key))->Install(*this);
 }
 
 Api::~Api() = default;
+
+void Api::GatherChangesNowAndThen() {
+    constexpr std::int64_t Pause = 3 * 60;
+    // The clock may also be set back.
+    if (std::abs(Now() - _gatheredAt) < Pause) return;
+    _gatheredAt = Now();
+    _database.GatherChanges();
+}
 
 const PublishedContent& Api::Content() {
     if (!_content) _content.emplace(_options.Content);

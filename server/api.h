@@ -94,6 +94,7 @@ private:
         Access Open;
     };
 
+    void GatherChangesNowAndThen();
     Reply Route(const Request& request);
     Reply ServeFile(std::string_view path);
     const Value* TextsIn(const std::string& language);
@@ -102,6 +103,7 @@ private:
     ServerOptions _options;
     std::optional<PublishedContent> _content;
     Database _database;
+    std::int64_t _gatheredAt = 0;
     Accounts _accounts{_database, _options.Limits};
     Profiles _profiles{_database};
     PlayerStates _states{_database, _options.Limits, _profiles};

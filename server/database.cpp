@@ -101,6 +101,9 @@ void Database::ForgetMomentsAhead(std::int64_t now) {
             {now + Tolerance});
 }
 
+// "Passive" waits for nobody: what a backup still reads is moved the next time.
+void Database::GatherChanges() { Query("PRAGMA wal_checkpoint(PASSIVE)"); }
+
 void Database::CopyFrom(const Path& file) {
     sqlite3* opened = nullptr;
     int status = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);

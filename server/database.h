@@ -45,6 +45,10 @@ public:
     /// `_at`.
     void ForgetMomentsAhead(std::int64_t now);
 
+    /// The latest changes lie in a second file beside this one, its "-wal". This moves them here, so that whoever
+    /// copies or keeps only the file itself has them too.
+    void GatherChanges();
+
     /// Takes over all that another database holds, in place of what is here. A server may be at work on it.
     void CopyFrom(const Path& file);
 

@@ -55,6 +55,7 @@ private:
     asio::steady_timer _rest{get_executor()};
 };
 
+constexpr std::string_view SocketPath = "/socket.io/";
 constexpr std::size_t LargestRequest = 4 << 20;
 constexpr auto LongestSilence = 120s;
 constexpr auto LongestWaitForFirstRequest = 10s;
@@ -303,7 +304,7 @@ struct LocalServer::Parts {
         stream.expires_after(LongestWaitForFirstRequest);
         for (bool staysOpen = true; staysOpen; stream.expires_after(LongestSilence)) {
             HttpRequest request = co_await Read(stream, buffer, visit);
-            if (beast::websocket::is_upgrade(request) && request.target().starts_with("/socket.io/") &&
+            if (beast::websocket::is_upgrade(request) && request.target().starts_with(SocketPath) &&
                 Trouble.Kind != Fault::Stranger)
                 co_return co_await ServeSocket(connection, std::move(request), visit);
             staysOpen = co_await Answer(*connection, Simplify(request, visit->Address), visit) && request.keep_alive();
@@ -318,6 +319,13 @@ struct LocalServer::Parts {
                                                     : Calls.Answer(request);
         LogCall(request, reply.Status);
         ++Guests.LinesForOthers;
+        // Games only ever ask for a socket there.
+        if (request.Path == SocketPath && fault != Fault::Stranger) {
+            Log::Warning(
+                "server: a proxy does not pass web sockets on, so its guests are without friends, gifts and fairs. "
+                "server/README.md tells how nginx does.");
+            ++Guests.LinesForOthers;
+        }
         return reply;
     }
 

@@ -66,6 +66,20 @@ TEST_F(ServerBackups, BringTheTownsBackAndKeepThoseThatWereThere) {
     EXPECT_EQ(Level(), 6);
 }
 
+// Many copy just the one file, or find only that after a crash.
+TEST_F(ServerBackups, AreNotMissedForTownsThatHaveStoodForMinutes) {
+    api->TimePassed.Fire();
+    Play(5);
+    clock.Skip(std::chrono::minutes(5));
+    api->TimePassed.Fire();
+    ASSERT_TRUE(files.Write(copy, files.Read(towns).value()));
+    api.reset();
+
+    ASSERT_TRUE(RestoreTowns(towns, copy));
+    Start();
+    EXPECT_EQ(Level(), 5);
+}
+
 TEST_F(ServerBackups, NeverLieBesideWhatIsLeftOfOtherTowns) {
     Play(5);
     ASSERT_TRUE(BackUpTowns(towns, copy));

@@ -157,6 +157,20 @@ TEST(ServerLog, GrowsByALineForACallWhateverItsAddress) {
     EXPECT_LT(log.All().size(), 200);
 }
 
+// An upgrade that a proxy leaves out is missed only by the games, for which it looks like a lost connection.
+TEST(ServerLog, TellsOfAProxyThatPassesNoSocketsOn) {
+    LogCapture log;
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    RawClient game(server->Port());
+    game.Send("GET /socket.io/?EIO=4&transport=websocket HTTP/1.1\r\nHost: here\r\nConnection: close\r\n\r\n");
+    EXPECT_EQ(game.Receive(12), "HTTP/1.1 404");
+    EXPECT_THAT(log.Problems(), testing::HasSubstr("a proxy does not pass web sockets on"));
+
+    log.Clear();
+    const DeafClient direct(server->Port());
+    EXPECT_EQ(log.Problems(), "");
+}
+
 TEST(ServerDoor, OnePlayerCannotHoldAllConnections) {
     const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
     RawClient stranger(server->Port());
