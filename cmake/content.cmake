@@ -11,6 +11,7 @@ file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/samples ${content_folder}/samples S
 # The balance is checked against the texts and the names of the pictures.
 set(art_also_reads pipeline)
 set(balance_also_reads art locale pipeline)
+set(delivery_also_reads pipeline)
 set(units_also_reads art balance pipeline views/UnitParts)
 set(locale_also_reads pipeline)
 set(pictures_also_reads art pipeline)

@@ -42,7 +42,7 @@ class Source:
         try:
             self.value = json.loads(text, object_hook=Entry)
         except json.JSONDecodeError as error:
-            raise ContentError([f"{path}:{error.lineno}: {error.msg}"]) from None
+            raise ContentError([_in_plain_words(path, error)]) from None
         self._lines = self._map_lines(text)
         self._tell_places(self.value, ())
 
@@ -105,6 +105,17 @@ class Source:
                 if token in ("{", "["):
                     steps.append(None if token == "{" else 0)
         return lines
+
+
+def _in_plain_words(path, error):
+    """A comma belongs to what stands before it, though only what follows shows that it is missing."""
+    before = error.doc[:error.pos].rstrip()
+    line = before.count("\n") + 1
+    if "',' delimiter" in error.msg:
+        return f"{path}:{line}: a comma or a bracket is missing here"
+    if before.endswith(",") or "trailing comma" in error.msg:
+        return f"{path}:{line}: a comma too many"
+    return f"{path}:{error.lineno}: {error.msg}"
 
 
 def key_of(steps):
