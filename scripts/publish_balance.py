@@ -1,13 +1,16 @@
 #!/usr/bin/python3
-"""Notes what players of this version know of the balance: run it whenever a version goes out, and commit what it writes.
+"""Publishes the balance: the next start of the server hands it out. Stops at the first thing that is wrong with it, and
+nothing of it gets to the players.
 
-tests/content/published_test.py and tests/flow/updates_test.cpp then see to it that the next version fits their games. The
-first fails where `Version` in src/app/application.cpp has changed since the last run. A balance that does not fit the games
-of the version before is not noted."""
+In the end it notes what players will know from then on: commit what it writes. tests/content/published_test.py and
+tests/flow/updates_test.cpp then see to it that the next version fits their games. The first fails where `Version` in
+src/app/application.cpp has changed since the last run."""
 
 import json
 import re
+import subprocess
 import sys
+import unittest
 from datetime import UTC, datetime, timedelta
 from pathlib import Path
 
@@ -17,6 +20,9 @@ sys.path.insert(0, str(ROOT / "content"))
 from balance.builder.document import Balance
 
 FILE = ROOT / "tests/content/published.json"
+
+# They read nothing but the balance, so they take seconds.
+TESTS = ["town_test", "offers_test", "paying_back_test"]
 
 # Stored games name the entries of these sections.
 SECTIONS = """
@@ -68,7 +74,12 @@ def published(balance):
 
 
 def lost_ids(ids, balance):
-    return [f"{section}: {key}" for section, keys in ids.items() for key in keys if key not in balance[section]]
+    for section, keys in ids.items():
+        before = balance[section]
+        for key in keys:
+            if key not in balance[section]:
+                yield f'{before.place}: "{key}" stood after this, and games that are saved name it. Put it back as it was'
+            before = balance[section].get(key, before)
 
 
 def exchanged_events(calendar, balance, now):
@@ -76,8 +87,9 @@ def exchanged_events(calendar, balance, now):
     for key, run in calendar.items():
         told = datetime.fromisoformat(run["announced"]) - timedelta(seconds=run["ahead"])
         event = balance["events"].get(key, {}).get("event", [{}])[0]
-        if told <= now and {name: run[name] for name in ("collection", "item")} != event:
-            yield f"events: {key}"
+        if told <= now and event and {name: run[name] for name in ("collection", "item")} != event:
+            yield (f'{balance["events"][key].place}: players have been told that the run "{key}" is of'
+                   f' {run["collection"]}/{run["item"]}')
 
 
 def displaced(places, balance):
@@ -98,14 +110,66 @@ def losses(last, balance):
             *displaced(last["places"], balance)]
 
 
-def main():
-    balance = Balance(Path(sys.argv[1]) if len(sys.argv) > 1 else ROOT / "content/balance")
-    if lost := losses(json.loads(FILE.read_text()), balance):
-        sys.exit("\n".join(["Not noted, as players of the last version would miss this:", *lost]))
+class Refusals(unittest.TestResult):
+    """Of each failure the place in the balance, which its test names as `at`, and what is wrong there. Of what a test finds at
+    one place several times, as at each level, the first says enough."""
+
+    def __init__(self):
+        super().__init__()
+        self._reasons = {}
+
+    def lines(self):
+        return [f"{place}: {reason} ({promise})" for (place, promise), reason in self._reasons.items()]
+
+    def addSubTest(self, test, subtest, error):
+        if error:
+            self._add(test, subtest.params.get("at", "content/balance"), error[1])
+
+    def addFailure(self, test, error):
+        self._add(test, "content/balance", error[1])
+
+    addError = addFailure
+
+    def _add(self, test, place, error):
+        promise = test.id().rpartition(".test_")[2].replace("_", " ")
+        reason = str(error).rpartition(" : ")[2] if isinstance(error, AssertionError) else repr(error)
+        self._reasons.setdefault((place, promise), reason.splitlines()[0])
+
+
+def refusals():
+    """What the tests have against the balance."""
+    sys.path.insert(0, str(ROOT / "tests/content"))
+    result = Refusals()
+    unittest.defaultTestLoader.loadTestsFromNames(TESTS).run(result)
+    return result.lines()
+
+
+def build(*targets):
+    command = ["bash", "-ec", 'source "$0/scripts/build.sh"; build release "$@"', ROOT, *targets]
+    if subprocess.run(command).returncode != 0:
+        refuse([])
+
+
+def refuse(lines):
+    lines = [line.replace(f"{ROOT}/", "") for line in lines]
+    sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again."]))
+
+
+def note(balance):
     lines = [f'"version": {json.dumps(version())}']
     lines += [f'"{key}": {{\n' + ",\n".join(f'  {json.dumps(name)}: {json.dumps(value)}' for name, value in part.items()) + "\n}"
               for key, part in published(balance).items()]
     FILE.write_text("{\n" + ",\n".join(lines) + "\n}\n")
+
+
+def main():
+    build("content", "checked_draft")
+    balance = Balance(ROOT / "content/balance")
+    if lines := losses(json.loads(FILE.read_text()), balance) or refusals():
+        refuse(lines)
+    build("tuppet_server")
+    note(balance)
+    print(f"The balance is published: start the server anew, and commit {FILE.relative_to(ROOT)}.")
 
 
 if __name__ == "__main__":

@@ -2,6 +2,7 @@
 would buy elsewhere, and nothing that its buyer has no use for."""
 
 import unittest
+from itertools import pairwise
 from typing import NamedTuple
 
 from town_test import BALANCE, amounts, opening_level, span_of_needs
@@ -19,6 +20,7 @@ class Sale(NamedTuple):
     discount: float
     reward: str
     grows_from: int
+    place: str
 
 
 def levels_of(text):
@@ -33,25 +35,25 @@ def offer_sales():
         for name in action["actionOffers"] + extra:
             offer = BALANCE["actionOffers"][name]
             yield Sale(name, levels_of(action["level"]), offer["PurchsingMethod"] == "RealPayment", offer["Price"],
-                       offer["Discount"], offer["Reward"], offer.get("RewardGrowsFrom", 0))
+                       offer["Discount"], offer["Reward"], offer.get("RewardGrowsFrom", 0), offer.place)
     for chain in BALANCE["unlimited_offers"].values():
         for step in chain["offer_rewards"]:
             yield Sale(step["id"], levels_of(chain["level"]), step["purchasing_Method"] == "RealPayment", step["price"],
-                       0, step["Reward"], step.get("RewardGrowsFrom", 0))
+                       0, step["Reward"], step.get("RewardGrowsFrom", 0), step.place)
 
 
 def bank_sales():
     for name, template in BANK.items():
         card = BALANCE["bankpurchases"][name]
         yield Sale(name, from_level(card["level"]), True, card["price"], card["discount"], template["mainItems"],
-                   template.get("growsFrom", 0))
+                   template.get("growsFrom", 0), template.place)
 
 
 def roulette_prizes():
     for roulette in BALANCE["prizeRoulette"].values():
         for prize in (prize for segment in roulette["Segments"] for prize in segment["Items"]):
             yield Sale(prize["rewardKey"], from_level(roulette["Level"]), False, prize["Price"], 0, prize["mainItems"],
-                       prize.get("growsFrom", 0))
+                       prize.get("growsFrom", 0), prize.place)
 
 
 def levels_of_use(item):
@@ -69,38 +71,51 @@ class Offers(unittest.TestCase):
         for sale in [*offer_sales(), *bank_sales(), *roulette_prizes()]:
             for item in {item for _, item in amounts(sale.reward)} - BALANCE["units"].keys():
                 useless = set(sale.levels) - set(levels_of_use(item))
-                self.assertEqual(useless, set(), f"{sale.name} sells {item} to these levels")
+                with self.subTest(at=sale.place):
+                    self.assertFalse(useless, f"at level {min(useless, default=0)} nobody needs {item}")
 
     def test_each_offer_step_and_set_holds_what_it_claims(self):
         plain = tuple(f"{currency}_" for currency in ("bucks", "coins"))
         for sale in [*offer_sales(), *(sale for sale in bank_sales() if not sale.name.startswith(plain))]:
             price = bought_with(sale.price, "bucks") if sale.is_paid_in_money else sale.price
-            for level in sale.levels:
-                value = worth(sale.reward, level, sale.grows_from) * (1 - sale.discount / 100)
-                self.assertLessEqual(price, value + 0.01, (sale.name, level))
+            with self.subTest(at=sale.place):
+                for level in sale.levels:
+                    value = worth(sale.reward, level, sale.grows_from) * (1 - sale.discount / 100)
+                    self.assertLessEqual(price, value + 0.01, f"{sale.name} costs what brings {price:.0f} banknotes elsewhere, and"
+                                         f" less its discount it is worth {value:.0f} at level {level}")
 
     def test_a_whole_roulette_gives_more_than_it_takes(self):
         for name, roulette in BALANCE["prizeRoulette"].items():
             prizes = [prize for segment in roulette["Segments"] for prize in segment["Items"]]
             for level in from_level(roulette["Level"]):
                 won = sum(worth(prize["mainItems"], level, prize.get("growsFrom", 0)) for prize in prizes)
-                self.assertLessEqual(sum(prize["Price"] for prize in prizes), won, (name, level))
+                taken = sum(prize["Price"] for prize in prizes)
+                with self.subTest(name, at=roulette.place):
+                    self.assertLessEqual(taken, won, f"it takes {taken} banknotes, and gives {won:.0f} at level {level}")
+
+    def test_no_gift_to_all_players_is_worth_more_than_the_largest_pack(self):
+        largest = max(amount for _, amount in plain_packs("bucks"))
+        for gift in BALANCE["gifts"].values():
+            with self.subTest(at=gift.place):
+                self.assertLessEqual(worth(gift.get("gift", ""), 1), largest, f"{gift.get('gift')} is more than {largest:g} banknotes")
 
     def test_a_larger_pack_is_never_the_worse_buy(self):
-        shelves = {currency: plain_packs(currency) for currency in ("bucks", "coins")}
-        for item, pack in BALANCE["configs/itempack"].items():
-            shelves[item] = [(int(price), count) for count, price in amounts(pack["items"])]
-        for name, packs in shelves.items():
-            rates = [amount / price for price, amount in packs]
-            self.assertEqual(rates, sorted(rates), name)
+        shelves = [(BALANCE["bankpurchases"].place, plain_packs(currency)) for currency in ("bucks", "coins")]
+        shelves += [(pack.place, [(int(price), count) for count, price in amounts(pack["items"])])
+                    for pack in BALANCE["configs/itempack"].values()]
+        for place, packs in shelves:
+            for (price, amount), (higher, larger) in pairwise(packs):
+                with self.subTest(at=place):
+                    self.assertLessEqual(amount / price, larger / higher, f"{larger:g} for {higher}, and {amount:g} for {price}")
 
     def test_coins_keep_their_worth_as_the_town_grows(self):
         """Only the presents of the first days are never given to a larger town."""
-        rewards = [(row["Id"], row.get("mainItems", ""), row.get("growsFrom")) for row in TEMPLATES.values()]
-        rewards += [(sale.name, sale.reward, sale.grows_from) for sale in [*offer_sales(), *roulette_prizes()]]
-        for name, reward, grows_from in rewards:
+        rewards = [(row["Id"], row.get("mainItems", ""), row.get("growsFrom"), row.place) for row in TEMPLATES.values()]
+        rewards += [(sale.name, sale.reward, sale.grows_from, sale.place) for sale in [*offer_sales(), *roulette_prizes()]]
+        for name, reward, grows_from, place in rewards:
             if ":coins" in reward and not name.startswith("bonus_first"):
-                self.assertTrue(grows_from, name)
+                with self.subTest(at=place):
+                    self.assertTrue(grows_from, f"{name} does not say from which level its coins grow")
 
 
 if __name__ == "__main__":

@@ -80,27 +80,32 @@ def gains_of_boosters(level):
 
 
 class PayingBack(unittest.TestCase):
-    def test_each_booster(self):
+    def test_each_booster_pays_back(self):
         for name, booster in BALANCE["boosters"].items():
             cost = booster["price"].replace(";", ",")
             sold_from = max(map(opening_level, ["s_laboratory", *(ingot for _, ingot in amounts(cost))]))
-            for level in from_level(sold_from):
-                self.assertLess(coins_of(cost), gains_of_boosters(level)[name], (name, level))
+            with self.subTest(name, at=booster.place):
+                for level in from_level(sold_from):
+                    gain = gains_of_boosters(level)[name]
+                    self.assertLess(coins_of(cost), gain, f"it costs {coins_of(cost):.0f} coins, and brings {gain:.0f} at level {level}")
 
-    def test_a_restock_of_the_store(self):
+    def test_a_restock_of_the_store_pays_back(self):
         cost = speed_up_cost(settings_of("Commerce")["SecondsToUpdate"])
-        for level in from_level(opening_level("s_mall")):
-            self.assertLess(cost, spared_by_a_restock(level), level)
+        with self.subTest(at=BALANCE["units"]["s_mall"].place):
+            for level in from_level(opening_level("s_mall")):
+                spared = spared_by_a_restock(level)
+                self.assertLess(cost, spared, f"it costs {cost} banknotes, and spares {spared:.1f} at level {level}")
 
-    def test_a_spin_of_the_wheel(self):
+    def test_a_spin_of_the_wheel_pays_back(self):
         wheel = settings_of("LuckyWheel")
         chances = [sum(map(int, prize["Chance"].split("-"))) for prize in wheel["Reward"]]
         for level in from_level(opening_level("lucky_shot")):
             won = [worth_of_template(prize["Reward"], level) for prize in wheel["Reward"]]
             average = sum(chance * prize for chance, prize in zip(chances, won)) / sum(chances)
-            self.assertLessEqual(worth_of(1, wheel["TicketID"], level), average, level)
+            with self.subTest(at=wheel.place):
+                self.assertLessEqual(worth_of(1, wheel["TicketID"], level), average, f"at level {level}")
 
-    def test_the_golden_track_of_a_season(self):
+    def test_the_golden_track_of_a_season_pays_back(self):
         """It has to be earned as well, so it gives half as much again as the bank would for that money."""
         for season in BALANCE["trailpass"].values():
             for level in from_level(season["level"]):
@@ -110,7 +115,8 @@ class PayingBack(unittest.TestCase):
                         won += worth_of_template(step["goldTemplate"], level)
                     elif "goldMaterial" in step:
                         won += worth_of(step["goldCount"], step["goldMaterial"], level)
-                self.assertLess(1.5 * bought_with(season["price"], "bucks"), won, level)
+                with self.subTest(at=season.place):
+                    self.assertLess(1.5 * bought_with(season["price"], "bucks"), won, f"at level {level}")
 
 
 if __name__ == "__main__":

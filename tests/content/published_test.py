@@ -5,6 +5,7 @@ import sys
 import unittest
 from datetime import UTC, datetime
 from pathlib import Path
+from unittest import mock
 
 import content_folder
 
@@ -12,6 +13,7 @@ from balance.builder.document import Balance
 
 sys.path.insert(0, str(content_folder.CONTENT.parent / "scripts"))
 import publish_balance
+import town_test
 from publish_balance import displaced, exchanged_events, lost_ids
 
 PUBLISHED = json.loads(Path(__file__).with_name("published.json").read_text())
@@ -26,16 +28,19 @@ class Published(unittest.TestCase):
                          "Run scripts/publish_balance.py, and commit what it writes")
 
     def test_no_id_is_gone(self):
-        self.assertEqual(lost_ids(PUBLISHED["ids"], self.balance), [])
-        self.assertEqual(lost_ids({"quests": ["1", "gone"]}, self.balance), ["quests: gone"])
+        self.assertEqual([*lost_ids(PUBLISHED["ids"], self.balance)], [])
+
+        quests = self.balance["quests"]
+        for ids, place in ((["1", "gone", "2"], quests["1"].place), (["gone"], quests.place)):
+            self.assertEqual([line.split(" ")[:2] for line in lost_ids({"quests": ids}, self.balance)], [[f"{place}:", '"gone"']])
 
     def test_no_run_names_another_event_once_it_may_have_been_announced(self):
         self.assertEqual([*exchanged_events(PUBLISHED["calendar"], self.balance, datetime.now(UTC))], [])
 
         run = {"collection": "ratingevents", "item": 77, "announced": "2027-02-09T08:00:00Z", "ahead": 86400}
-        for day, found in ((7, []), (8, ["events: 15"])):
+        for day, found in ((7, 0), (8, 1)):
             now = datetime(2027, 2, day, 9, tzinfo=UTC)
-            self.assertEqual([*exchanged_events({"15": run}, self.balance, now)], found)
+            self.assertEqual(len([*exchanged_events({"15": run}, self.balance, now)]), found)
 
     def test_what_towns_know_by_its_place_stays_there(self):
         self.assertEqual([*displaced(PUBLISHED["places"], self.balance)], [])
@@ -44,6 +49,12 @@ class Published(unittest.TestCase):
                             ([["Build"], ["Craft"], ["Foundry"]], 1)]:
             with self.subTest(left):
                 self.assertEqual(len([*displaced({"units/c_dairy": left}, self.balance)]), found)
+
+    def test_a_price_that_does_not_fit_is_refused_in_one_line_with_its_place(self):
+        potato = town_test.ITEMS["potato"]
+        with mock.patch.dict(potato, stockCost="900:coins"):
+            first, *_ = publish_balance.refusals()
+        self.assertRegex(first, f"^{potato.place}: .*potato sells for 900 coins")
 
 
 if __name__ == "__main__":

@@ -1,4 +1,6 @@
-"""The town can be played: nothing is asked of the player before it can be had, and work pays."""
+"""The town can be played: nothing is asked of the player before it can be had, and work pays.
+
+Whoever publishes a balance reads what fails here: `at` is the place of the entry, and a message tells of it in plain words."""
 
 import functools
 import math
@@ -99,11 +101,12 @@ def span_of_needs(item):
 
 class Town(unittest.TestCase):
     def assert_open(self, names, level):
-        self.assertEqual([name for name in names if opening_level(name) > level], [], f"closed at level {level}")
+        closed = [f"{name} opens at level {opening_level(name)}" for name in names if opening_level(name) > level]
+        self.assertFalse(closed, f"{', '.join(closed)}, and is needed at level {level}")
 
     def test_each_good_can_be_made_at_the_level_where_it_opens(self):
         for item, row in GOODS.items():
-            with self.subTest(item):
+            with self.subTest(item, at=row.place):
                 ingredients = [name for _, name in amounts(row.get("receipt", ""))]
                 self.assert_open([row["Power"], *ingredients], row["Level"])
 
@@ -111,21 +114,34 @@ class Town(unittest.TestCase):
         # The best voucher lowers the store's prices by a fifth.
         markup = float(BALANCE["constants"]["SupermarketOverpricedMultiplier"]["Value"]) * 0.8
         for item, row in GOODS.items():
-            with self.subTest(item):
+            with self.subTest(item, at=row.place):
                 base_cost = amounts(row["baseCost"])[0][0]
                 cost = sum(count * price(name) for count, name in amounts(row.get("receipt", "")))
-                self.assertGreater(amounts(row["out"])[0][0] * price(item), cost)
+                sold = amounts(row["out"])[0][0] * price(item)
+                self.assertGreater(sold, cost, f"{item} sells for {sold:g} coins, and is made of goods for {cost:g}")
                 if row["Power"] == "field":
-                    self.assertGreater(price(item), base_cost)
+                    self.assertGreater(price(item), base_cost, f"{item} sells for {price(item):g} coins, and takes {base_cost:g}")
                 else:
-                    self.assertGreater(base_cost * markup, price(item))
+                    self.assertGreater(base_cost * markup, price(item), f"{item} sells for {price(item):g} coins, and the store's"
+                                       f" \"baseCost\" is only {base_cost:g}")
+
+    def test_each_good_has_numbers_that_fit_together(self):
+        """They tell the same worth in several ways. A slip of the finger makes one of them ten or a hundred times as much."""
+        for item, row in GOODS.items():
+            base, hard, made = (amounts(row[field])[0][0] for field in ("baseCost", "hardCost", "out"))
+            with self.subTest(item, at=row.place):
+                self.assertTrue(0.5 <= price(item) / row["xp"] <= 10, f"{item} sells for {price(item):g} coins and {row['xp']} xp")
+                self.assertLessEqual(base, 3 * price(item), f'the "baseCost" of {item} is {base:g} coins, and it sells for {price(item):g}')
+                self.assertLessEqual(hard, price(item), f"{item} costs {hard:g} banknotes, and sells for {price(item):g} coins")
+                self.assertLess(made, 10, f"one run gives {made:g}")
 
     def test_nothing_is_gained_by_buying_and_selling_a_unit_again_and_again(self):
         """A purchase pays its reward once for each copy, but a building site each time."""
         self.assertLess(float(BALANCE["constants"]["UnitSellCostFactor"]["Value"]), 1)
         for row in UNIT_ROWS:
             if BALANCE["units"][row["Id"]].get("isitsell") and any("Build" in state for state in behaviours(row["Id"])):
-                self.assertNotIn("reward", row)
+                with self.subTest(row["Id"], at=row.place):
+                    self.assertNotIn("reward", row, 'what can be sold and has a building site has no "reward"')
 
     def test_each_road_of_the_trading_post_is_worth_its_trip(self):
         """The mean cargo is worth 1.3 times the trip's coins, the bar that was sent along, and the cart's time."""
@@ -137,109 +153,129 @@ class Town(unittest.TestCase):
         for name, bar in zip(("empty", "iron", "silver", "golden"), post["RewardAmounts"]["boostItems"]):
             counts = [(least + int(most)) / 2 for least, most in amounts(post["RewardAmounts"][f"{name}Amount"])]
             for road in post["States"]:
-                with self.subTest(road["stateName"], bar=bar):
+                with self.subTest(road["stateName"], bar=bar, at=road.place):
                     cost = road["sendPrice"] + road["travelDuration"] * coins_per_second + (name != "empty" and price(bar))
                     cargo = zip(amounts(road["orders"][f"{name}Chance"]), counts, strict=True)
                     worth = sum(chance * count * price(item) for (chance, item), count in cargo)
-                    self.assertGreaterEqual(worth, 1.3 * cost)
+                    self.assertGreaterEqual(worth, 1.3 * cost, f"with {name} it brings {worth:.0f} coins, and takes {cost:.0f}")
 
     def test_a_player_without_coins_can_still_sow(self):
-        self.assertEqual((ITEMS["wheat"]["Level"], ITEMS["wheat"]["baseCost"]), (1, "0:coins"))
+        with self.subTest(at=ITEMS["wheat"].place):
+            self.assertEqual((ITEMS["wheat"]["Level"], ITEMS["wheat"]["baseCost"]), (1, "0:coins"))
 
     def test_each_building_can_be_built_at_its_level(self):
         for row in UNIT_ROWS:
-            with self.subTest(row["Id"], copy=row["Instance"]):
+            with self.subTest(row["Id"], copy=row["Instance"], at=row.place):
                 self.assert_open([name for _, name in amounts(row.get("require", ""))], row["level"])
-                self.assertLessEqual(row.get("requireCitizens", 0), total("citizens", row["level"]))
+                citizens = total("citizens", row["level"])
+                self.assertLessEqual(row.get("requireCitizens", 0), citizens, f"level {row['level']} has {citizens} citizens")
 
     def test_public_buildings_make_room_for_every_house(self):
         for row in LEVELS:
-            self.assertLessEqual(total("citizens", row["level"]), total("maxCitizens", row["level"]), row["level"])
+            with self.subTest(at=row.place):
+                citizens, room = (total(field, row["level"]) for field in ("citizens", "maxCitizens"))
+                self.assertLessEqual(citizens, room, f"{citizens} citizens at level {row['level']}, and room for {room}")
 
     def test_each_order_can_be_filled_and_fits_the_first_warehouse(self):
         capacity = BALANCE["configs/upgradestock"]["startCapacity"]
         for template in BALANCE["configs/ordertemplates"]:
             for row in LEVELS[template["minLevel"] - 1 : template["maxLevel"]]:
-                with self.subTest(template["template"], level=row["level"]):
+                with self.subTest(template["template"], level=row["level"], at=template.place):
                     largest = 0
                     for share, code in amounts(template["template"]):
                         goods = ordered_goods(code, row["level"])
-                        self.assertTrue(goods)
+                        self.assertTrue(goods, f"nothing of {code} opens up to level {row['level']}")
                         self.assert_open(goods, row["level"])
                         largest += math.ceil(share * row["averageOrder"] / min(map(price, goods)))
-                    self.assertLessEqual(largest, capacity / 2)
+                    self.assertLessEqual(largest, capacity / 2, f"it may ask for {largest} goods at level {row['level']}")
 
     def test_customers_come_at_every_level_and_want_every_good_in_the_end(self):
         for kind, first in [("order", 1), ("citizenorder", 1), ("delivery", opening_level("s_delivery"))]:
             templates = [row for row in BALANCE["configs/ordertemplates"] if row["type"] == kind]
             for level in range(first, 100):
-                self.assertTrue(any(row["minLevel"] <= level <= row["maxLevel"] for row in templates), (kind, level))
+                with self.subTest(at=templates[0].place):
+                    self.assertTrue(any(row["minLevel"] <= level <= row["maxLevel"] for row in templates),
+                                    f'no "{kind}" at level {level}')
         for code, kind in ORDER_CODES.items():
-            goods = [item for item in GOODS if BALANCE["items"][item]["type"] == kind]
-            self.assertCountEqual(ordered_goods(code, len(LEVELS)), goods)
+            ordered = ordered_goods(code, len(LEVELS))
+            for item in (item for item in GOODS if BALANCE["items"][item]["type"] == kind):
+                with self.subTest(at=GOODS[item].place):
+                    self.assertEqual(ordered.count(item), 1, f"nobody orders {item}")
 
     def test_customers_of_the_first_levels_want_different_things_and_one_of_them_only_crops(self):
         """Those who wait together ask by different templates, as far as there are enough. The presets come before."""
         market = next(state["Market"] for state in behaviours("s_market") if "Market" in state)
         for level in range(3, 9):
-            with self.subTest(level=level):
+            with self.subTest(level=level, at=BALANCE["configs/ordertemplates"][0].place):
                 customers = [row["Count"] for row in market["ByLevelConfig"] if row["Level"] <= level][-1]
                 templates = [
                     Counter(code for _, code in amounts(row["template"]))
                     for row in BALANCE["configs/ordertemplates"]
                     if row["type"] == "order" and row["minLevel"] <= level <= row["maxLevel"]
                 ]
-                self.assertEqual(len(templates), customers)
-                self.assertLessEqual(max(sum(templates, Counter()).values()), 2, "three could want the same")
-                self.assertIn({"P": 1}, templates)
+                self.assertEqual(len(templates), customers, f"{customers} wait at level {level}, for {len(templates)} templates")
+                self.assertLessEqual(max(sum(templates, Counter()).values()), 2, f"three could want the same at level {level}")
+                self.assertIn({"P": 1}, templates, f"none asks only for crops at level {level}")
 
     def test_whatever_is_made_or_brought_is_soon_needed_and_ever_after(self):
         for item, row in GOODS.items():
-            with self.subTest(item):
+            with self.subTest(item, at=row.place):
                 first, last = span_of_needs(item)
-                self.assertLessEqual(first, row["Level"] + 3)
-                self.assertEqual(last, math.inf)
+                self.assertLessEqual(first, row["Level"] + 3, f"{item} comes at level {row['Level']}, and is needed from {first}")
+                self.assertEqual(last, math.inf, f"{item} is needed up to level {last} only")
 
     def test_land_tickets_come_only_while_there_is_land_to_clear(self):
         ticket = "territory_ticket"
         for row in LEVELS:
             if ticket in row["reward"]:
-                self.assertLessEqual(row["level"], span_of_needs(ticket)[1])
+                with self.subTest(at=row.place):
+                    self.assertLessEqual(row["level"], span_of_needs(ticket)[1])
         # These give again and again.
         for section in ("configs/rewardstemplates", "trailpass", "questEvents", "bigBuildingEvents", "Dailytaskrewards"):
-            self.assertNotIn(ticket, str(BALANCE[section]), section)
+            for found in BALANCE.find(f"{section}:*"):
+                with self.subTest(at=found.place):
+                    self.assertNotIn(ticket, str(found.value), "it gives land tickets again and again")
 
     def test_a_building_of_the_whole_town_pays_as_much_at_every_level(self):
         """Its rewards are plain lists. Coins would lose their worth, which grows with the orders."""
-        for event in BALANCE["bigBuildingEvents"].values():
-            self.assertNotIn("coins", str(event["stages"]))
+        for found in BALANCE.find("bigBuildingEvents:*/stages"):
+            with self.subTest(at=found.place):
+                self.assertNotIn("coins", str(found.value), "a stage gives coins")
 
     def test_each_quest_opens_and_each_task_can_be_done_when_it_is_given(self):
         levels = quest_levels()
-        self.assertCountEqual(levels, BALANCE["quests"])
+        for found in BALANCE.find("quests:@"):
+            with self.subTest(at=found.place):
+                self.assertIn(found.value, levels, f"no trigger opens quest {found.value}")
 
-        given = [(m, levels[key]) for key, quest in BALANCE["quests"].items() for m in quest["missions"]]
+        given = [(m, levels[key]) for key, quest in BALANCE["quests"].items() if key in levels for m in quest["missions"]]
         given += [(task["mission"], task["LevelAvailable"]) for task in BALANCE["Dailytasks"].values()]
         given += [(task["mission"], task["level_start"]) for s in BALANCE["trailpass"].values() for task in s["tasks"]]
         for mission, level in given:
-            with self.subTest(mission=mission["id"]):
+            with self.subTest(mission=mission["id"], at=mission.place):
                 self.assert_open([target["item"].removesuffix("_open") for target in mission["target"]], level)
 
     def test_each_level_brings_two_quests_so_that_two_can_stay_open(self):
         opening = Counter(quest_levels().values())
-        self.assertEqual([level for level in range(4, LAST_OPENING + 1) if opening[level] < 2], [])
+        for row in LEVELS[3:LAST_OPENING]:
+            with self.subTest(at=row.place):
+                self.assertGreaterEqual(opening[row["level"]], 2, f"{opening[row['level']]} open at level {row['level']}")
 
     def test_the_fourth_place_is_free_when_a_new_building_wants_it(self):
         """Of the type `Mechanics` one quest is open at a time."""
-        levels = quest_levels()
-        opening = [levels[quest] for quest, row in BALANCE["quests"].items() if row["type"] == "Mechanics"]
-        self.assertEqual(len(opening), len(set(opening)))
+        levels, taken = quest_levels(), {}
+        for quest, row in BALANCE["quests"].items():
+            if row["type"] == "Mechanics":
+                with self.subTest(at=row.place):
+                    self.assertNotIn(levels[quest], taken, f"quest {taken.get(levels[quest])} wants it at the same level")
+                taken[levels[quest]] = quest
 
     def test_a_quest_pays_as_much_as_two_to_sixteen_customers_of_its_level(self):
         for quest, level in quest_levels().items():
-            with self.subTest(quest):
+            with self.subTest(quest, at=BALANCE["quests"][quest].place):
                 coins = sum(count for count, item in amounts(BALANCE["quests"][quest]["reward"]) if item == "coins")
-                self.assertTrue(2 <= coins / LEVELS[level - 1]["averageOrder"] <= 16)
+                order = LEVELS[level - 1]["averageOrder"]
+                self.assertTrue(2 <= coins / order <= 16, f"it pays {coins:g} coins, and a customer of level {level} {order}")
 
     def test_no_quest_asks_for_a_building_that_may_stand_already(self):
         """A quest counts only from its level on, and a building that stands cannot be built again."""
@@ -250,21 +286,24 @@ class Town(unittest.TestCase):
                 # The tutorial leaves no time to buy anything before level 2.
                 since = trigger["level"] if trigger["level"] > 2 else 1
                 copies = [row for row in UNIT_ROWS if row["Id"] == unit and since <= row["level"] <= trigger["level"]]
-                self.assertGreaterEqual(len(copies), int(mission["value"]), mission["id"])
-                self.assertTrue(mission["processWhenInvisible"], "it has to count while its quest is queued")
+                with self.subTest(mission["id"], at=mission.place):
+                    self.assertGreaterEqual(len(copies), int(mission["value"]), f"{len(copies)} of {unit} can be new by then")
+                    self.assertTrue(mission["processWhenInvisible"], "it has to count while its quest is queued")
 
     def test_each_level_asks_more_and_opens_something(self):
         self.assertEqual([row["level"] for row in LEVELS], list(range(1, len(LEVELS) + 1)))
         opening = {row["level"] for row in UNIT_ROWS} | {row["Level"] for row in GOODS.values()}
         for lower, higher in pairwise(LEVELS[:LAST_OPENING]):
-            self.assertLess(lower["exp"], higher["exp"])
-            self.assertLess(lower["averageOrder"], higher["averageOrder"])
-            self.assertIn(higher["level"], opening)
+            with self.subTest(at=higher.place):
+                self.assertLess(lower["exp"], higher["exp"], "it takes no more experience than the level before")
+                self.assertLess(lower["averageOrder"], higher["averageOrder"], "orders are no larger than at the level before")
+                self.assertIn(higher["level"], opening, f"nothing opens at level {higher['level']}")
 
     def test_rewards_of_levels_go_on_growing_when_nothing_opens_any_more(self):
         self.assertGreaterEqual(len(LEVELS), 2 * LAST_OPENING)
-        coins = [amounts(row["reward"])[0] for row in LEVELS]
-        self.assertEqual(coins, sorted(set(coins)))
+        for lower, higher in pairwise(LEVELS):
+            with self.subTest(at=higher.place):
+                self.assertLess(*(amounts(row["reward"])[0][0] for row in (lower, higher)))
 
     def test_the_orders_that_bring_a_level_pay_for_its_buildings(self):
         def coins(text):
@@ -280,18 +319,28 @@ class Town(unittest.TestCase):
         earned = 0
         for row in LEVELS:
             earned += row["exp"] * coins_per_xp + coins(row["reward"])
-            cost = sum(coins(unit.get("price", "")) for unit in needed if unit["level"] <= row["level"])
-            self.assertGreater(earned, cost, row["level"])
+            open_units = [unit for unit in needed if unit["level"] <= row["level"]]
+            cost = sum(coins(unit.get("price", "")) for unit in open_units)
+            if earned <= cost:
+                with self.subTest(at=max(open_units, key=lambda unit: coins(unit.get("price", ""))).place):
+                    self.fail(f"up to level {row['level']} all cost {cost:.0f} coins, this the most, and {earned:.0f} are earned")
+                break
 
     def test_later_copies_and_longer_waits_cost_more(self):
         for earlier, later in pairwise(UNIT_ROWS):
             if earlier["Id"] == later["Id"] and "price" in earlier:
-                self.assertLess(amounts(earlier["price"])[0], amounts(later["price"])[0], later)
+                with self.subTest(at=later.place):
+                    self.assertLess(amounts(earlier["price"])[0], amounts(later["price"])[0],
+                                    f"it costs {later['price']}, and the copy before {earlier['price']}")
 
-        table = [(int(seconds), cost) for seconds, cost in BALANCE["configs/speedupcost"].items()]
+        table = [(int(found.value), BALANCE["configs/speedupcost"][found.value], found.place)
+                 for found in BALANCE.find("configs/speedupcost:@")]
         for shorter, longer in pairwise(table):
-            self.assertTrue(shorter[0] < longer[0] and shorter[1] < longer[1], longer)
-        self.assertGreaterEqual(table[-1][0], max(row["time"] for row in UNIT_ROWS))
+            with self.subTest(at=longer[2]):
+                self.assertTrue(shorter[0] < longer[0] and shorter[1] < longer[1], "the time before takes as much")
+        for row in UNIT_ROWS:
+            with self.subTest(at=row.place):
+                self.assertLessEqual(row["time"], table[-1][0], "no price is known for so long a wait")
 
     def test_a_renovation_takes_a_busy_player_about_two_of_its_three_weeks(self):
         # The patient player earns some ten points in twenty minutes, after hours of rest. Busy is who comes three times a day.
@@ -303,9 +352,10 @@ class Town(unittest.TestCase):
                 step = open_steps.pop()
                 done.add(step)
                 open_steps |= {link["related_renovationstep_id"] for link in steps[str(step)]["child_steps"]} - done
-            self.assertEqual(len(done), event["stages"][-1]["steps"])
-            days = sum(steps[str(step)]["points"] for step in done) / points_a_day
-            self.assertTrue(11 <= days <= 16, days)
+            with self.subTest(at=event.place):
+                self.assertEqual(len(done), event["stages"][-1]["steps"], "its last stage asks for another number of steps")
+                days = sum(steps[str(step)]["points"] for step in done) / points_a_day
+                self.assertTrue(11 <= days <= 16, f"it takes {days:.0f} days")
 
     def test_the_calendar_has_no_empty_week_and_no_event_runs_twice_at_once(self):
         ends = {}
@@ -315,16 +365,20 @@ class Town(unittest.TestCase):
             # A place that waits for another may open in the same weeks.
             if kind == "renovationevents" and BALANCE[kind][str(event)]["required_event"]:
                 kind += str(event)
-            self.assertLess(start, end)
-            self.assertLessEqual(ends.get(kind, start), start, kind)
-            self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1))
+            with self.subTest(at=run.place):
+                self.assertLess(start, end)
+                self.assertLessEqual(ends.get(kind, start), start, "the run before it goes on")
+                self.assertLess(start - max(ends.values(), default=start), timedelta(weeks=1), "nothing runs in the week before")
             ends[kind] = end
 
     def test_the_pumpkin_tower_is_built_each_october_and_never_else(self):
-        starts = [run["startdate"][:7] for run in BALANCE["events"].values()]
         tower = {"collection": "bigbuildingevents", "item": 3}
-        built = [run["startdate"][:7] for run in BALANCE["events"].values() if tower in run["event"]]
-        self.assertCountEqual(built, {month for month in starts if month.endswith("-10")})
+        built = {run["startdate"][:7]: run for run in BALANCE["events"].values() if tower in run["event"]}
+        for run in BALANCE["events"].values():
+            month = run["startdate"][:7]
+            with self.subTest(at=run.place):
+                self.assertEqual(month in built, month.endswith("-10"), f"in {month}")
+                self.assertTrue(tower not in run["event"] or built[month] is run, f"it is built twice in {month}")
 
 
 if __name__ == "__main__":

@@ -13,18 +13,18 @@ from balance.builder.first_levels import faults_of_first_levels
 def find_problems(balance, text_keys, pictures, views):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, mission
     without a goal, price that seems to buy what a mission asks for, copy of a building that cannot be had, build reward that
-    would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, fed
-    building that lacks something, challenge that gives a reward twice, event without a look, run of an event that cannot be,
-    event shop that names another price than is taken, reward that is good for nothing, day that a calendar of the daily bonus
-    lacks, collection that could never be full and gift that would keep later ones from the players. When all that is sound,
-    the first levels are played with it."""
+    would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, crop that
+    cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
+    event that cannot be, event shop that names another price than is taken, reward that is good for nothing, day that a
+    calendar of the daily bonus lacks, collection that could never be full and gift that would keep later ones from the
+    players. When all that is sound, the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
             *_missing_goals(balance), *_ticks_for_sale(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
-            *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance), *_events_without_look(balance),
-            *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
+            *_invisible_crops(balance), *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance),
+            *_events_without_look(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
             *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance)] or [*faults_of_first_levels(balance)]
 
 
@@ -154,6 +154,12 @@ def _unfit_weights(balance):
     for unit, (level, place) in last.items():
         if max(opening.get(unit, [0])) > level:
             yield f'{place}: nobody orders what "{unit}" makes from level {max(opening[unit])} on; add a row for that level'
+
+
+def _invisible_crops(balance):
+    for row in balance["configs/itembalance"]:
+        if row.get("Power") == "field" and row["Id"] not in balance["crops"]:
+            yield f'{row.place}: "{row["Id"]}" grows in the fields, so crops.json needs it, and ../art/crops.txt its pictures'
 
 
 def _faults_of_fed_buildings(balance):

@@ -2,6 +2,9 @@
 
 import re
 
+# Several times what any entry needs. The game counts to two thousand times as much.
+MOST = 1_000_000
+
 
 def name(value):
     """The value itself, such as "wheat" or 12."""
@@ -72,5 +75,7 @@ def _amounts(value, separator, number):
         match = re.fullmatch(rf"{number}:(?P<id>\w+)", entry)
         if not match:
             raise ValueError(f'cannot read "{entry}" as an amount, a colon and an id')
+        if max(map(float, entry.split(":")[0].split("-"))) > MOST:
+            raise ValueError(f'"{entry}" is too much: the most is {MOST}')
         ids.append(match["id"])
     return ids

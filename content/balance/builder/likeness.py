@@ -1,6 +1,6 @@
 """Entries that differ from another one of their file in a few values only."""
 
-from pipeline.source import ContentError, Source
+from pipeline.source import ContentError, Entry, Source
 
 
 class BalanceSource(Source):
@@ -30,7 +30,9 @@ class BalanceSource(Source):
                 raise ContentError([f"{self.place(*steps, stranger)}: the list that this changes has no element {stranger}"])
             return [self._child(steps, str(index), index, own, model_steps, element) for index, element in enumerate(model)]
         if isinstance(own, dict) and isinstance(model, dict):
-            return own | {key: self._child(steps, key, key, own, model_steps, value) for key, value in model.items()}
+            merged = Entry(own | {key: self._child(steps, key, key, own, model_steps, value) for key, value in model.items()})
+            merged.place = own.place
+            return merged
         return own
 
     def _child(self, steps, own_key, step, own, model_steps, model):
