@@ -8,9 +8,9 @@ file(MAKE_DIRECTORY ${content_folder})
 file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/views ${content_folder}/views SYMBOLIC)
 file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/samples ${content_folder}/samples SYMBOLIC)
 
-# The balance is checked against the texts and the names of the pictures.
+# The balance is checked against the texts, the names of the pictures and the places in the views.
 set(art_also_reads pipeline)
-set(balance_also_reads art locale pipeline)
+set(balance_also_reads art locale pipeline views)
 set(delivery_also_reads pipeline)
 set(units_also_reads art balance pipeline views/UnitParts)
 set(locale_also_reads pipeline)

@@ -16,23 +16,23 @@ from pipeline import publishing, texts
 from pipeline.source import ContentError
 
 
-def view_keys(folder):
-    """As the game names its templates: folders in small letters only sort them."""
+def view_files(folder):
+    """Each template by its key, as the game names it: folders in small letters only sort them."""
     for file in folder.rglob("*.json"):
         *folders, name = file.relative_to(folder).with_suffix("").parts
-        yield "/".join([*(each for each in folders if not each[0].islower()), name])
+        yield "/".join([*(each for each in folders if not each[0].islower()), name]), file
 
 
 def bonus_views(day):
     """What the template of a day of the daily bonus can show, as names below its own."""
     for sheet in json.loads(day.read_text(encoding="utf-8"))["DailyBonusWindowElement"]["_viewSheets"]:
-        yield f"Quests/{day.stem}/{sheet['Key']}"
+        yield f"Quests/{day.stem}/{sheet['Key']}", day
 
 
 def check(balance):
     """The problems of a balance, given the game's English texts, its pictures and its views."""
     content = HERE.parent
-    views = {*view_keys(content / "views"), *bonus_views(content / "views/Quests/BonusDay.json")}
+    views = dict([*view_files(content / "views"), *bonus_views(content / "views/Quests/BonusDay.json")])
     return find_problems(balance, texts.read_language(content / "locale" / "en"), sprite_names(), views)
 
 

@@ -59,9 +59,10 @@ class Source:
     def find(self, pattern):
         """Every Found that a pattern such as "*/missions/*/id" leads to.
 
-        A step is a key, "*" for every member or element, or "@" for the keys themselves.
+        A step is a key, "*" for every member or element, "@" for the keys themselves, or "type=order" for going on only
+        where the key "type" has that value. Without any, it leads to the whole file.
         """
-        return self._find(self.value, (), pattern.split("/"))
+        return self._find(self.value, (), pattern.split("/") if pattern else [])
 
     def values(self):
         """Every value: the keys and list positions that lead to it, and its Found."""
@@ -79,6 +80,11 @@ class Source:
     def _find(self, value, steps, pattern):
         if not pattern:
             yield Found(value, self.place(*steps))
+            return
+        key, is_condition, wanted = pattern[0].partition("=")
+        if is_condition:
+            if isinstance(value, dict) and str(value.get(key)) == wanted:
+                yield from self._find(value, steps, pattern[1:])
             return
         for key, child in _children(value):
             if pattern[0] == "@":

@@ -6,6 +6,7 @@ import shutil
 import subprocess
 import tempfile
 import unittest
+from json import dumps
 from pathlib import Path
 
 from content_folder import CONTENT
@@ -13,6 +14,7 @@ from content_folder import CONTENT
 from balance import build
 from balance.builder import rules
 from balance.builder.document import Balance
+from balance.builder.places import PLACES
 from pipeline import publishing
 from pipeline.source import ContentError
 
@@ -54,6 +56,12 @@ MISTAKES = [
     ("configs/levelsbalance", "exp:", "null", '"exp" is null'),
     ("offers/paymentSegments", "medium:", "5", 'the entry "medium" is no object'),
     ("events/ratingevents", "roomsize:", "[20]", "expected a number"),
+    ("configs/itembalance", "wheat Time", '"receipt": "1:nails", "Time"', 'a crop has no "receipt"'),
+    ("configs/unitbalance", "price:", '"40:coins,1:bucks"', '"40:coins,1:bucks" has 2 things, and only one can be shown'),
+    ("units", "SlotsPrice:", '[["20:coins,1:bucks"]]', '"20:coins,1:bucks" has 2 things, and only one can be shown'),
+    ("configs/mysterychest", "ads", '"ad"', 'unknown kind of chest "ad"'),
+    ("configs/mysterychest", "SpawnDelay:", "0", "this wait has to take a second at least"),
+    ("units", "s_market Hold:", "0", "this wait has to take a second at least"),
     ("configs/speedupcost", "60", '"6O"', "this key does not fit here"),
     ("configs/unitbalance", "time:", "-60", '"time" cannot be negative: -60'),
     ("events/events", "startdate:", '"06.01.2027"', 'expected a date, found "06.01.2027"'),
@@ -78,6 +86,9 @@ MISTAKES = [
     ("events/trailpass", "like", '"theme": "", "like"', 'the event lacks "theme"'),
     ("events/trailpass", "theme:", '"Vally"', 'unknown view "Windows/BattlePass/Vally/BattlePassWindow"'),
     ("events/bigBuildingEvents", "e_lantern_tree Price:", "1", '"e_lantern_tree" costs '),
+    ("events/challengeevents", "PointsFormula:", '"ITEM_XP * COUNT"', 'cannot read the PointsFormula "ITEM_XP * COUNT"'),
+    ("events/renovationevents", "PointsFormula", '"Points"', 'cannot read the PointsFormula ""'),
+    ("events/bigBuildingEvents", "StagesFormula:", '"BASE_N AV_ORDR *"', 'cannot read the StagesFormula "BASE_N AV_ORDR *"'),
     ("configs/rewardstemplates", "ticket_any mainItems:", '"1:renovation_xp"',
      '"renovation_xp" can neither be used, sold nor built with'),
     ("guidance/smarttips", "ImgKey:", '"weed"', 'unknown picture "ui_icons/weed"'),
@@ -91,6 +102,27 @@ MISTAKES = [
     ("offers/gifts", "gift:", '"7000000000:bucks"', '"7000000000:bucks" is too much: the most is 1000000'),
     ("offers/gifts", "1", '"2092010150"', 'the gift "2092010150" would keep all others from the players until that day'),
     ("boosters", "common", '"common" "rare"', "a comma or a bracket is missing here"),
+
+    # More than there are places, or fewer.
+    ("configs/ordertemplates", "delivery template:", '"0.1:P,0.1:P,0.2:Y,0.2:Y,0.3:C,0.3:C"',
+     "there are 6 crates of a truck, but the game has 5 places for them"),
+    ("units", "LuckyWheel Reward:", dumps([{"Reward": "coins_small", "Chance": "1"}] * 9),
+     "there are 9 prizes of the wheel, but the game has 8 places"),
+    ("offers/prizeRoulette", "roulette_1_b3 Items:", dumps([{"rewardKey": f"new_{key}", "mainItems": "1:nails"} for key in "abc"]),
+     "there are 9 prizes of a roulette, but the game has 8 places"),
+    ("units", "ChipRewards:", dumps(["1:coins"] * 7), "there are 7 chips of the river game, but the game has 8 places"),
+    ("quests/Dailytaskrewards", "DayTask value:", '"4"', "there are 4 tasks of a day, but the game has 3 places"),
+    ("events/trailpass", "Day1:", "3", "there are 3 tasks of a season at a time, but the game has 2 places"),
+    ("quests/quests", "missions:", dumps([{"event": "level_up"}] * 4), "there are 4 missions of a quest, but the game has 3 places"),
+    ("events/questEvents", "Rewards:", dumps([{"Points": 9, "Reward": "1:bucks"}] * 4),
+     "there are 4 chests of a quest event, but the game has 3 places"),
+    ("events/trailpoints", "HalvynCity", '"Coast": {"Title": "ttl:ReedFerry", "Description": "dsc:ReedFerry"}, "HalvynCity"',
+     "there are 6 towns on the trail, but the game has 5 places"),
+    ("offers/actionOffers", "Reward:", '"60:bucks,900:coins,3:nails,1:paint"',
+     "there are 4 goods on a card, but the game has 3 places"),
+    ("units", "PayAndBuild GoTo:", "4", '"PayAndBuild" leads to state 4, but the last one is 3'),
+    ("events/renovationevents", "steps steps steps:", "7", "this stage takes 7 steps, but the renovation has 6"),
+    ("units", "boostItems:", '["iron", "silver", "gold"]', "the boosts are empty, iron, silver, gold, in this order"),
 ]
 
 # The same where the message names what is lacking elsewhere.
@@ -107,6 +139,8 @@ SHORTAGES = [
     ("configs/itembalance", "wool receipt:", '"2:sheep_feed"', 'is no whole portion: "1:sheep_feed"'),
     ("configs/feedbalance", "p_sheepfold", '"p_coop"', 'has no feed for "p_sheepfold"'),
     ("configs/farmbalance", "p_sheepfold:", '"egg"', 'lacks "p_sheepfold": "wool"'),
+    ("units", "MaxSlotCount:", "7", '4 places are for sale here, so each list of "SlotsPrice" needs 4 prices'),
+    ("units", "ironChance:", '"1:rope,1:log,0.2:stone"', "all lists of a road have the same goods in the same order"),
 ]
 
 
@@ -203,6 +237,9 @@ class BalanceBuild(unittest.TestCase):
                 section, _, field = path.rpartition("/")
                 with self.subTest(path):
                     self.assertTrue(finds(path) or field in used and finds(section))
+        for path in [*rules.WAITS, *(row.path for row in PLACES)]:
+            with self.subTest(path):
+                self.assertTrue(finds(path))
 
     def test_the_document_has_the_form_that_the_game_reads(self):
         build.build(self.folder)

@@ -8,6 +8,7 @@ from balance.builder import rules
 from balance.builder.document import SECTIONS
 from balance.builder.fields import countable_events
 from balance.builder.first_levels import faults_of_first_levels
+from balance.builder.places import faults_of_places
 
 
 def find_problems(balance, text_keys, pictures, views):
@@ -16,8 +17,9 @@ def find_problems(balance, text_keys, pictures, views):
     would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, crop that
     cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
     event that cannot be, event shop that names another price than is taken, reward that is good for nothing, day that a
-    calendar of the daily bonus lacks, collection that could never be full and gift that would keep later ones from the
-    players. When all that is sound, the first levels are played with it."""
+    calendar of the daily bonus lacks, collection that could never be full, gift that would keep later ones from the players,
+    formula that cannot be read, recipe for a crop and wait that never ends. When all that is sound, what has places is
+    counted, and the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
@@ -25,7 +27,9 @@ def find_problems(balance, text_keys, pictures, views):
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
             *_invisible_crops(balance), *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance),
             *_events_without_look(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
-            *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance)] or [*faults_of_first_levels(balance)]
+            *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance),
+            *_unreadable_formulas(balance), *_recipes_of_crops(balance), *_waits_of_no_time(balance)] or [
+                *faults_of_places(balance, views), *faults_of_first_levels(balance)]
 
 
 def _excused_pictures(balance):
@@ -44,6 +48,7 @@ def _known_names(balance):
     known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
     known[rules.EVENT] = countable_events().keys()
     known[rules.PAID_EVENT] = rules.PAYS_EVENT_POINTS
+    known[rules.CHEST] = rules.CHESTS
     known[rules.UNIT_ROW] = {found.value for found in balance.find("configs/unitbalance:*/Id")}
     # A link spells its collection in lower case, also where the section has capitals.
     known[rules.ENTRY] = {f"{section.lower()}/{key}" for section in SECTIONS for key in balance[section]}
@@ -285,6 +290,43 @@ def _gifts_of_days_to_come(balance):
         if found.value.isdecimal() and int(found.value) > tomorrow:
             yield (f'{found.place}: the gift "{found.value}" would keep all others from the players until that day. Begin its id'
                    f" with today: {today:%Y%m%d}")
+
+
+def _unreadable_formulas(balance):
+    """While such an event runs, nobody earns its points."""
+    for section, formulas in rules.FORMULAS.items():
+        for key, event in balance[section].items():
+            for field, names in formulas.items():
+                text = event.get("config", {}).get(field, "")
+                if not _is_formula(text, names):
+                    steps = ("", "/config", f"/config/{field}")
+                    *_, last = (found for step in steps for found in balance.find(f"{section}:{key}{step}"))
+                    yield (f'{last.place}: cannot read the {field} "{text}". Write it as "{names[0]} 2 *", with numbers and'
+                           f" {', '.join(names)}")
+
+
+def _is_formula(text, names):
+    """The sign of an operation comes after both of its numbers."""
+    numbers = 0
+    for word in re.findall(r"[-+*/()]|[^-+*/() ]+", text):
+        if word in names or re.fullmatch(r"\d*\.?\d+", word):
+            numbers += 1
+        elif word in "+-*/" and numbers > 1:
+            numbers -= 1
+        else:
+            return False
+    return numbers == 1
+
+
+def _recipes_of_crops(balance):
+    for found in balance.find("configs/itembalance:*/Power=field/receipt"):
+        yield f'{found.place}: a crop has no "receipt", as sowing takes its "baseCost"'
+
+
+def _waits_of_no_time(balance):
+    for found in (found for path in rules.WAITS for found in balance.find(path)):
+        if found.value == 0:
+            yield f"{found.place}: this wait has to take a second at least"
 
 
 def _items_under(balance, steps):

@@ -26,6 +26,14 @@ def counts(value):
     return _amounts(value, ",", r"\d+")
 
 
+def amount(value):
+    """One whole amount: "5:wheat". There is room for one alone, on a button or in a legend."""
+    ids = counts(value)
+    if len(ids) > 1:
+        raise ValueError(f'"{value}" has {len(ids)} things, and only one can be shown')
+    return ids
+
+
 def booster_price(value):
     """Whole amounts between semicolons: "2:iron;1:gold"."""
     return _amounts(value, ";", r"\d+")

@@ -3,7 +3,7 @@
 A path is a file, a colon and the steps into it: "*" is every member or element, "@" every key.
 """
 
-from balance.builder.forms import booster_price, counts, draws, inside, link, mission_target, name, name_or, names, offer_levels, weights
+from balance.builder.forms import amount, booster_price, counts, draws, inside, link, mission_target, name, name_or, names, offer_levels, weights
 
 LEVEL = "level"
 ITEM = "item"
@@ -23,6 +23,7 @@ ENTRY = "entry"
 TEXT = "text key"
 PICTURE = "picture"
 VIEW = "view"
+CHEST = "kind of chest"
 
 # Stands in a reward for any piece of a museum collection.
 RANDOM_COLLECTABLE = "collection_item_random"
@@ -102,6 +103,23 @@ USED_BY_THE_GAME = {
     "qv_boost_market_2": "adds coins to market orders",
 }
 
+# How a chest from the river can open.
+CHESTS = {"free", "ads", "key", "key2"}
+
+# The formulas of an event's config, and the names in them for which the game puts numbers.
+DEED = ["ITEM_XP", "ITEM_SP", "LEVEL", "COUNT"]
+FORMULAS = {
+    "challengeevents": {"PointsFormula": DEED, "StagesFormula": ["BASE_N", "AV_ORDER", "DELIVERY_ORDER", "COUNT_FIELD"]},
+    "ratingevents": {"PointsFormula": DEED},
+    "renovationevents": {"PointsFormula": DEED, "StagesFormula": ["BASE_N", "AV_ORDER"]},
+    "bigBuildingEvents": {"PointsFormula": DEED, "StagesFormula": ["BASE_N", "AV_ORDER", "COUNT_FIELD"]},
+}
+
+# For so many seconds a chest, a wish or a customer is waited for. With none, nobody comes any more.
+WAITS = [
+    "configs/mysterychest:SpawnDelay", "configs/citizenorder:ByLevelConfig/*/Hold", *behaviour("Market", "ByLevelConfig/*/Hold"),
+]
+
 # The calendars of the daily bonus, and the days to which the game counts in each.
 BONUS_DAYS = {"first": 5, "return": 5, "regular": 15}
 
@@ -154,16 +172,18 @@ REFERENCES = [
     ]),
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
-        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift",
-        "renovationstep:*/config/Skins/*/Price", "configs/ordersbalance:*/reward",
+        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
-        *under("configs/itembalance:*", "baseCost", "receipt", "out"),
-        *under("configs/unitbalance:*", "price", "reward", "require"),
+        *under("configs/itembalance:*", "receipt", "out"),
+        *under("configs/unitbalance:*", "reward", "require"),
         *under("configs/poibalance:*", "Receipt", "Reward"),
+        *behaviour("Mine", "Mining/*/required", "Mining/*/mainItems"),
+    ]),
+    (ITEM, amount, [
+        "configs/itembalance:*/baseCost", "configs/unitbalance:*/price", "renovationstep:*/config/Skins/*/Price",
         *behaviour("Commerce", "FirstAdditionalSlotPrice"),
         *behaviour("FeedAnimals", "SlotsPrice/*/*"),
-        *behaviour("Mine", "Mining/*/required", "Mining/*/mainItems"),
         *behaviour("Port", "FirstAdditionalSlotPrice"),
         *behaviour("RiverStation", "ChipRewards/*"),
     ]),
@@ -243,6 +263,7 @@ REFERENCES = [
     ]),
     (EVENT, name, each([*MISSIONS, *TRIGGERS], "event")),
     (PAID_EVENT, name, each(COMPETITIONS, "missions/*/event")),
+    (CHEST, name, ["configs/mysterychest:RandomChestList/*", *behaviour("MysteryChest", "Rewards/*/Type", "Locales/*/Type")]),
     (DIALOG, name_or(0), [
         "quests:*/dialog", "inactiontips:*/dialog", "renovationstep:*/dialog", "renovationevents:*/openingDialog",
         "tutorials:*/script/*/config/dialogId",

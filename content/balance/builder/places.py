@@ -1,0 +1,154 @@
+"""Counts what has places, on the screen or in another list. What has none is never shown, and may hold the player fast."""
+
+from collections.abc import Callable
+from typing import NamedTuple
+
+from balance.builder.forms import weights
+from balance.builder.rules import OFFER_STEPS, behaviour
+from pipeline.source import ContentError, Source
+
+
+def _members(value):
+    """Those of a list, of a section or of a text such as "0.3:Y,0.7:C". A number stands for so many."""
+    if isinstance(value, dict):
+        return [*value.values()]
+    if isinstance(value, list):
+        return value
+    return range(int(value)) if str(value).isdecimal() else value.split(",")
+
+
+def _goods(offer):
+    return _members(offer["Reward"])
+
+
+def _prizes(roulette):
+    return [prize for segment in roulette["Segments"] for prize in segment["Items"]]
+
+
+class Counted(NamedTuple):
+    """Its places are those that a view names in a list, so whoever adds one there need not come here."""
+
+    what: str
+    path: str
+    # In braces stands what the counted entry says.
+    view: str
+    places: str
+    # An empty place would be a fault as well.
+    fills_all: bool = False
+    members: Callable = _members
+
+
+PLACES = [
+    Counted("crates of a truck", "configs/ordertemplates:*/type=delivery/template", "Windows/Depot/Line", "boxes"),
+    Counted("crates of a truck", "configs/ordersbalance:*/Type=delivery/receipt", "Windows/Depot/Line", "boxes"),
+    Counted("trucks", *behaviour("Delivery", "ActorsConfig"), "Windows/DeliveryWindow", "lineControllers"),
+    Counted("ships", *behaviour("Port", "ActorsConfig"), "Windows/PortWindow", "lineControllers"),
+    Counted("missions of a quest", "quests:*/missions", "Hud/Buttons/Quest", "_missionBacks"),
+    Counted("tasks of a day", "Dailytaskrewards:*/DayTask/value", "Windows/DailyTasksWindow", "_taskViews"),
+
+    Counted("prizes of the wheel", *behaviour("LuckyWheel", "Reward"), "Windows/FortuneWheelWindow", "_sectors", True),
+    Counted("prizes of a roulette", "prizeRoulette:*", "{window}", "_prizeItems", True, _prizes),
+    Counted("chips of the river game", *behaviour("RiverStation", "ChipRewards"), "Windows/Minigame2048/Minigame2048Window",
+            "_legend", True),
+    Counted("kinds of chests", *behaviour("MysteryChest", "Rewards"), "Windows/MysteryChestWindow", "_chests", True),
+    Counted("kinds of chests", *behaviour("MysteryChest", "Locales"), "Windows/MysteryChestWindow", "_chests", True),
+    Counted("towns on the trail", "trailpoints:", "ExtraLocation/HalvynTrailLocation", "_points", True),
+
+    Counted("goods on a card", "actionOffers:*", "{lookScheme}", "_slots", True, _goods),
+    Counted("goods on a card", OFFER_STEPS, "{lookScheme}", "_slots", True, _goods),
+    Counted("cards of an offer", "actions:*", "{windowView}", "_layouts", members=lambda action: action["actionOffers"]),
+
+    Counted("tasks of a season at a time", "trailpass:*/config/AmountOfTasks/*", "Windows/BattlePass/Pieces/DailyTasks", "tasks"),
+    Counted("chests of a quest event", "questEvents:*", "Windows/QuestEvent/{theme}QuestEventWindow", "_rewardBoxes", True,
+            lambda event: event["config"]["Rewards"]),
+    Counted("stages of a task", "questEvents:*/tasks/*/stages", "Windows/QuestEvent/Parts/Card", "_stars"),
+    Counted("goods of an order", "configs/ordersbalance:*/Type=bigbuildingevents/receipt", "Windows/BigBuilding/Parts/Order",
+            "_required"),
+]
+
+
+# The behaviours that move a unit on to another state.
+MOVES_ON = {"UnlockOnLevel", "PayAndBuild", "Build", "BuildReward", "OpenBox"}
+
+# What goes with a cart of the trading post, in the order of its lists of chances and amounts.
+BOOSTS = ["empty", "iron", "silver", "gold"]
+
+
+def faults_of_places(balance, views):
+    """One "file:line: message" for each list that does not fit its places. `views` has the file of each view. All names in the
+    balance must have been checked."""
+    yield from _lists_without_room(balance, views)
+    yield from _unpriced_places(balance)
+    yield from _missing_states(balance)
+    yield from _unreachable_stages(balance)
+    yield from _uneven_roads(balance)
+
+
+def _lists_without_room(balance, views):
+    for row in PLACES:
+        for found in balance.find(row.path):
+            try:
+                members = row.members(found.value)
+            except (ContentError, KeyError):
+                continue  # What is missing or misspelt is left to the game's records, which name it.
+            view = row.view.format_map(found.value) if "{" in row.view else row.view
+            places = _places_in(views, view, row.places)
+            if len(members) > places or row.fills_all and len(members) < places:
+                place = getattr(members[-1], "place", found.place) if members else found.place
+                yield f"{place}: there are {len(members)} {row.what}, but the game has {places} places for them"
+
+
+def _places_in(views, key, field):
+    """A template has what it does not say itself from the one that it uses."""
+    template = Source(views[key]).value
+    for component in template.values():
+        if isinstance(component, dict) and field in component:
+            return len(component[field])
+    return _places_in(views, template["use"], field)
+
+
+def _unpriced_places(balance):
+    """A farm shows the price of its next place."""
+    for found in balance.find("units:*/states/*/state/FeedAnimals"):
+        for_sale = found.value.get("MaxSlotCount", 0) - found.value.get("StartSlotCount", 0)
+        if any(len(prices) < for_sale for prices in found.value["SlotsPrice"]):
+            yield f'{found.place}: {for_sale} places are for sale here, so each list of "SlotsPrice" needs {for_sale} prices'
+
+
+def _missing_states(balance):
+    """A building that cannot go on begins anew, whatever was paid for it."""
+    for unit in balance["units"].values():
+        states = unit.get("states", [])
+        for index, state in enumerate(states):
+            for key in state["state"].keys() & MOVES_ON:
+                settings = state["state"][key]
+                if (target := settings.get("GoTo", index + 1)) >= len(states):
+                    yield f'{settings.place}: "{key}" leads to state {target}, but the last one is {len(states) - 1}'
+
+
+def _unreachable_stages(balance):
+    """The building is won with the last stage of its renovation."""
+    for key, event in balance["renovationevents"].items():
+        steps, ahead = set(), {event["first_step"]}
+        while ahead:
+            steps |= ahead
+            links = [link for step in ahead for link in balance["renovationstep"][str(step)]["child_steps"]]
+            ahead = {link["related_renovationstep_id"] for link in links} - steps
+        for found in balance.find(f"renovationevents:{key}/stages/*/steps"):
+            if found.value > len(steps):
+                yield f"{found.place}: this stage takes {found.value} steps, but the renovation has {len(steps)}"
+
+
+def _uneven_roads(balance):
+    """The trading post reads its lists side by side: what stands at one place in each belongs together."""
+    for found in balance.find("units:*/states/*/state/TradingPost/RewardAmounts/boostItems"):
+        if found.value != BOOSTS:
+            yield f'{found.place}: the boosts are {", ".join(BOOSTS)}, in this order'
+    for post in balance.find("units:*/states/*/state/TradingPost"):
+        amounts = [_members(text) for key, text in post.value["RewardAmounts"].items() if key != "boostItems"]
+        for orders in (road["orders"] for road in post.value["States"]):
+            goods = [weights(chances) for chances in orders.values()]
+            if any(names != goods[0] for names in goods):
+                yield f"{orders.place}: all lists of a road have the same goods in the same order"
+            if any(len(each) < len(goods[0]) for each in amounts):
+                yield f'{orders.place}: {len(goods[0])} goods need as many amounts in each list of "RewardAmounts"'
