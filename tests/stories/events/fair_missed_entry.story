@@ -66,3 +66,26 @@ mark
 skip 6d
 wait 3s
 expect stock coins +0
+
+# He also has a room without a look into the window, and wins the prize for his place there.
+player fourth
+date 2027-01-12T09:00
+start level 12 with events
+wait for window ActivateEventRatingWindow
+leave
+give fair_ribbon 120
+quit
+date 2027-02-12T09:00
+start
+wait for window RewardChestWindow
+leave
+quit
+date 2027-01-13T09:00
+start
+wait 3s
+give fair_ribbon 300
+wait 9s
+skip 6d
+wait for window RatingEventRewardWindow
+leave
+expect stock fair_ribbon 0

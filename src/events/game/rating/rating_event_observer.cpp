@@ -85,6 +85,11 @@ std::string RatingEventObserver::GetBigSpriteKeyFormat(int eventId) const {
     return Format("BigSprites/events/competition_{0}_bg.png", event ? ToLower(event->Prefab) : std::string());
 }
 
+void RatingEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
+    BaseEventObserver::Activate(id, eventConfig);
+    _worker.TryGetMissingRoom({id, eventConfig.EventEntity()->Item});
+}
+
 void RatingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
     if (!Records().GetEventByCalendarId(id)) BaseEventObserver::BeforeActivateHook(id, eventConfig);
     TakeOverCurrency({id, eventConfig.EventEntity()->Item});
@@ -180,7 +185,6 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
     _signals->Fire(OpenWindowSignal{RatingEventQualificationWindowParams::WindowName(event.Prefab), std::move(params)});
 
     _model->SetViewedPoints(run, count);
-    if (count >= event.QualityPoints) DropAlerts(QualifyAlert());
 }
 
 void RatingEventObserver::Qualify(RunningEvent run) {
@@ -193,6 +197,7 @@ void RatingEventObserver::Qualify(RunningEvent run) {
 
 void RatingEventObserver::PayEntry(RunningEvent run, const RatingEventPublicScheme& event, std::string titleKey) {
     _model->SetQualified(run);
+    DropAlerts(QualifyAlert());
     const std::string& reward = event.QualificationRewardTemplate;
     const ChestRewardParam chest{.SkinName = ChestRewardParam::SkinNameType::case4, .TitleKey = std::move(titleKey)};
     if (const std::optional<ItemPairs> items = _rewards->GenerateReward(reward))

@@ -21,6 +21,7 @@ class RatingEventObserver : public TypedEventObserver<RatingEventsModel, RatingE
 public:
     std::string UnitId() const override { return {}; }
     void OnInitialized() override;
+    void Activate(int id, const EventPublicScheme& eventConfig) override;
 
     /// Opens the preview, the qualification or the room, whichever is due.
     void OpenWindow(RunningEvent run) override;
@@ -65,7 +66,8 @@ private:
     Task<> ShowRoomInTurn(RunningEvent run);
 
     void CheckPoints(RunningEvent run);
-    /// Raises an alert if the player has the points and has yet to open the window that takes him in.
+    /// Raises an alert if the player has the points and is not in yet. It stays until he is: who leaves the window
+    /// while its bar still fills has to come back.
     void CallForQualification(RunningEvent run);
     std::string QualifyAlert() const { return Format("{0}Qualify", ObserverType()); }
     void SendAnalytics(std::string_view occasion, int eventId);

@@ -41,8 +41,7 @@ bool RatingEventWorker::HaveRoom(int id) const {
 
 // What a cut connection or a closed game has left undone.
 void RatingEventWorker::OnConnected() {
-    for (const RunningEvent run : _owner.RunnedEvents())
-        if (GotQualify(run.CalendarId) && !HaveRoom(run.CalendarId)) _tasks.Start(GetMissingRoom(run));
+    for (const RunningEvent run : _owner.RunnedEvents()) TryGetMissingRoom(run);
     AskForRewards();
     DelayPushPoints();
 }
@@ -54,6 +53,11 @@ Task<bool> RatingEventWorker::AsignToRoom(RunningEvent run) {
     if (!co_await _service.AssignToRoomAsync(run, _player->Level(), save)) co_return false;
     co_await PushPoints(_owner.RunnedEvents());
     co_return true;
+}
+
+void RatingEventWorker::TryGetMissingRoom(RunningEvent run) {
+    const bool isMissing = GotQualify(run.CalendarId) && !HaveRoom(run.CalendarId);
+    if (isMissing && _socket->Connected()) _tasks.Start(GetMissingRoom(run));
 }
 
 Task<> RatingEventWorker::GetMissingRoom(RunningEvent run) { co_await AsignToRoom(run); }

@@ -48,8 +48,10 @@ public:
     void Initialize(std::string observerType);
 
     /// Once the player has qualified. Says no when the server gives no room; it is then asked again when the channel
-    /// comes back, and when the event is opened.
+    /// comes back, at the next start, and when the event is opened.
     Task<bool> AsignToRoom(RunningEvent run);
+    /// For a run that goes on with this start. The channel may have been up before that was known.
+    void TryGetMissingRoom(RunningEvent run);
     /// None when the server refuses. The order is remembered as what the player saw last.
     Task<std::optional<RatingRoom>> GetRoomInfo(RunningEvent run);
     void DelayPushPoints();
