@@ -49,5 +49,12 @@ TEST_F(Challenge, WhatIsEarnedAfterAWrongDateHadEndedItIsPaidToo) {
     EXPECT_EQ(Medals(), 400 - 270);
 }
 
+TEST_F(Challenge, WhatAnEarlierVersionBeganKeepsItsPricesFromNowOn) {
+    Record().StartedFields = 0;
+    Kill();
+    StartGame();
+    EXPECT_GT(Record().StartedFields, 0);
+}
+
 }  // namespace
 }  // namespace Ombrel::Tuppet

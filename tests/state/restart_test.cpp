@@ -207,6 +207,7 @@ std::vector<Deed> Deeds() {
         Does<RenovationEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<RenovationEventsModel>([](auto& model) { model.CompleteStep({1, 2}, 3, 1, {true, true}); }),
         Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<ChallengeEventsModel>([](auto& model) { model.GetScheme(1).StartedFields = 4; }),
         Does<RatingEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<TrailPassesEventModel>([](auto& model) { model.Activate(1, {2, "trailpass"}); }),
         Does<RatingEventsModel>([](auto& model) { model.TakePrize(1, {{"coins", 20}}); }),

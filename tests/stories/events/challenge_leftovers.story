@@ -66,3 +66,33 @@ wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for stock coins +520
 expect runs of challengeevents 0
+
+# A chest that was reached stays so when new homes bring citizens.
+player fourth
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+leave
+give harvest_medal 95
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+kill
+start
+mark
+tap Hud/Challenge
+wait for pressable RewardChestWindow/Collect
+expect stock harvest_medal -90
+leave
+# The end also counts the medals that are still on their way to the counter.
+mark
+reward harvest_medal 270
+skip 6d
+wait for window ChallengeEventCompletedWindow
+expect stock harvest_medal +0
+expect stock coins >+200

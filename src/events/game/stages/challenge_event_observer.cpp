@@ -84,6 +84,12 @@ void ChallengeEventObserver::OpenAnnounceWindow(RunningEvent run) {
                        .Add("Event_name", _dataProvider.GetInfo(run.EventId)->Prefab));
 }
 
+void ChallengeEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
+    BaseEventObserver::Activate(id, eventConfig);
+    // Also those of a run that an earlier version began.
+    _dataProvider.KeepPrices({id, eventConfig.EventEntity()->Item});
+}
+
 void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
     BaseEventObserver::BeforeActivateHook(id, eventConfig);
     TakeOverCurrency({id, eventConfig.EventEntity()->Item});

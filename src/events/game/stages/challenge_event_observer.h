@@ -21,6 +21,7 @@ class ChallengeEventObserver : public TypedEventObserver<ChallengeEventsModel, C
 public:
     std::string UnitId() const override { return {}; }
     bool HasRunningEvent() const override;
+    void Activate(int id, const EventPublicScheme& eventConfig) override;
 
     void OpenWindow(RunningEvent run) override;
     void OpenAnnounceWindow(RunningEvent run) override;

@@ -38,7 +38,7 @@ std::optional<ChallengePublicDataProvider::Stage> ChallengePublicDataProvider::C
     RunningEvent run) const {
     if (!_records->HasEvent(run)) return std::nullopt;
     std::optional<Stage> next = GetNextReward(run);
-    if (next && _stock->Count(GetInfo(run.EventId)->Currency) < next->Points) return std::nullopt;
+    if (next && !_stock->HasItem(GetInfo(run.EventId)->Currency, next->Points)) return std::nullopt;
     return next;
 }
 
@@ -60,10 +60,19 @@ int ChallengePublicDataProvider::CalculateStagePoints(RunningEvent run, int base
     const ChallengeEventScheme* record = _records->Find(run);
     const LevelBalanceScheme& level = _levels->GetBalanceByLevel(record ? record->StartedLevel : 1);
     return Evaluate(GetInfo(run.EventId)->Config.StagesFormula,
-                    {{"COUNT_FIELD", _unitCounts->GetUnitMaxCount("field", _citizens->Citizens())},
+                    {{"COUNT_FIELD", record && record->StartedFields > 0 ? record->StartedFields : FieldCount()},
                      {"AV_ORDER", level.AverageOrder},
                      {"DELIVERY_ORDER", level.DeliveriOrder},
                      {"BASE_N", baseFactor}});
+}
+
+int ChallengePublicDataProvider::FieldCount() const {
+    return _unitCounts->GetUnitMaxCount("field", _citizens->Citizens());
+}
+
+void ChallengePublicDataProvider::KeepPrices(RunningEvent run) {
+    const ChallengeEventScheme* record = _records->Find(run);
+    if (record && record->StartedFields == 0) _records->GetScheme(run.CalendarId).StartedFields = FieldCount();
 }
 
 }  // namespace Ombrel::Tuppet

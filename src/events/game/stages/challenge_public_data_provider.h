@@ -17,7 +17,7 @@ class UnitCountByCitizenPublicModel;
 struct ChallengeEventPublicScheme;
 
 /// Tells what the stages of a challenge cost and give. The prices go by the level at which the player joined, and by
-/// the town's population of the moment.
+/// the fields that the town had room for then.
 class ChallengePublicDataProvider : public CompetitionEventPublicDataProvider {
 public:
     using Stage = IChallengeEventObserver::Stage;
@@ -25,6 +25,8 @@ public:
     using CompetitionEventPublicDataProvider::CompetitionEventPublicDataProvider;
 
     int GetLevel() const override;
+    /// Once the run has begun and the town stands: a stage that is in reach stays so, however the town grows.
+    void KeepPrices(RunningEvent run);
     /// Null when the balance does not know the event.
     const ChallengeEventPublicScheme* GetInfo(int eventId) const;
 
@@ -42,6 +44,7 @@ private:
     const BaseCompetitionEventPublicScheme* FindEvent(int eventId) const override;
     std::optional<Stage> GetRewardScheme(RunningEvent run, int index) const;
     int CalculateStagePoints(RunningEvent run, int baseFactor) const;
+    int FieldCount() const;
 
     Inject<ChallengeEventsModel> _records;
     Inject<ChallengePublicModel> _events;

@@ -11,8 +11,11 @@ struct ChallengeEventScheme : StagedEventScheme {
     int LastPointsCount = 0;
     /// What the end of the event owed the player of an earlier version.
     std::vector<std::string> RewardsForStages;
+    /// How many fields the town had room for when the run began; 0 until that is noted.
+    int StartedFields = 0;
 };
-RECORD_DERIVED(ChallengeEventScheme, StagedEventScheme, LastPointsCount, RewardsForStages)
+RECORD_DERIVED(ChallengeEventScheme, StagedEventScheme, LastPointsCount, RewardsForStages,
+               (StartedFields, "StartedFields", OmittedWhenFalse))
 RECORD(BasePrivateEventsScheme<ChallengeEventScheme>, Events)
 
 class ChallengeEventsModel : public StagedEventsModel<ChallengeEventScheme> {

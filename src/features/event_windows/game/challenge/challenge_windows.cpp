@@ -78,7 +78,7 @@ private:
         return TweenOf(*_progress, &ProgressBar::Share, &ProgressBar::SetShare, share, seconds).Eased(Ease::Linear);
     }
 
-    int Points() { return _stock->Count(CustomParams().EventInfo.Currency); }
+    int Points() { return _stock->TotalCount(CustomParams().EventInfo.Currency); }
 
     /// The stage that the points reach is the player's at once. Its chest opens when the bar is full, and then the bar
     /// begins anew with the points that are left.
