@@ -50,6 +50,8 @@ struct PlayerScheme {
     std::vector<std::string> ShownAlertItemsInfo;
     int LastGift = 0;
     int LastPrize = -1;
+    int GiftAhead = 0;
+    int PrizeAhead = 0;
     bool PayingUser = false;
     int LastJoinLvl = 0;
 };
@@ -58,6 +60,6 @@ RECORD(PlayerScheme, InviteLink, AppVersion, OS, PlayerName, FacebookId, GoogleI
        LastVisit, CreateTime, CurrentLanguage, SoundLevel, MusicLevel, DailyRewardTaken, DailyRewardType,
        TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, MostUnits,
        DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, LastPrize,
-       PayingUser, LastJoinLvl)
+       GiftAhead, PrizeAhead, PayingUser, LastJoinLvl)
 
 }  // namespace Ombrel::Engine

@@ -37,8 +37,9 @@ void GiftsManager::CheckGifts() {
     const int latest = LatestId();
     // One number stood for both. What it covers may have been taken, and nothing is paid twice.
     if (_player->LastPrize() == -1) _player->SetLastPrize(Newest(true, _player->LastGift()));
-    if (_player->LastPrize() > latest) _player->SetLastPrize(Newest(true, latest));
-    if (_player->LastGift() == -1 || _player->LastGift() > latest) _player->SetLastGift(Newest(false, latest));
+    if (_player->LastPrize() > latest) _player->PutPrizeAhead(Newest(true, latest));
+    if (_player->LastGift() > latest) _player->PutGiftAhead(Newest(false, latest));
+    if (_player->LastGift() == -1) _player->SetLastGift(Newest(false, latest));
     if (_player->Level() < LeastLevel) return;
 
     const std::string userId = std::to_string(_auth->UserId());
@@ -57,7 +58,9 @@ int GiftsManager::LatestId() const {
 }
 
 int GiftsManager::LastLike(const GiftPublicScheme& gift) const {
-    return gift.IsPrize() ? _player->LastPrize() : _player->LastGift();
+    const int last = gift.IsPrize() ? _player->LastPrize() : _player->LastGift();
+    const int ahead = gift.IsPrize() ? _player->PrizeAhead() : _player->GiftAhead();
+    return ahead > LatestId() ? last : std::max(last, ahead);
 }
 
 int GiftsManager::Newest(bool isPrize, int most) const {

@@ -28,7 +28,7 @@ struct DevelopersAppealParams : BaseWindowParams {
 /// first. A new player gets none of those that were there before.
 ///
 /// The player remembers the last gift, and apart from it the last prize. An id begins with its day, such as 2027010450.
-/// One that lies ahead is a mistake, which must not keep others away until then.
+/// One that lies ahead is a mistake, which must not keep others away until then. It is not given again on its day.
 class GiftsManager : public BaseAsyncBootable {
 public:
     static constexpr int LeastLevel = 5;
