@@ -11,6 +11,18 @@ wait 1s
 expect no visible IGroverWindows/PlantWindow/harvest_medal
 quit
 
+player farmer
+date 2027-01-04T07:00
+start level 16 with events
+leave
+look at unit p_coop
+tap unit p_coop
+expect visible Points1
+skip 1h1m
+wait 1s
+expect no visible Points1
+quit
+
 player trader
 date 2026-12-21T07:00
 start level 16 with events

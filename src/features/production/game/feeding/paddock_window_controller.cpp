@@ -9,6 +9,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "economy/engine/rewards/default_reward_action_component.h"
+#include "events/engine/event_manager.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -52,6 +53,9 @@ void PaddockWindowController::ShowFarm() {
     }
     title->Localize(Farm().UnitPublicData().Title);
     CheckEvents();
+    KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
+        if (CustomParams().AnimalFeedingUnitBehaviour) CheckEvents();
+    }));
 }
 
 void PaddockWindowController::StartAnimals() {

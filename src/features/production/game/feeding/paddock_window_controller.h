@@ -5,6 +5,10 @@
 #include "features/production/game/feeding/paddock_window_slot.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
 
+namespace Ombrel::Engine {
+class EventManager;
+}
+
 namespace Ombrel::Tuppet {
 
 class FeedPublicModel;
@@ -101,6 +105,7 @@ private:
     Inject<IStockModel> _stock;
     Inject<ITill> _till;
     Inject<FeedPublicModel> _feeds;
+    Inject<EventManager> _events;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(PaddockWindowController);
