@@ -36,3 +36,21 @@ open BattlePass/Valley/BattlePassAnnounceWindow
 skip 2d
 wait 3s
 expect no window BattlePass/Valley/BattlePassAnnounceWindow
+quit
+
+# A design that only the old season had is no longer on offer, and does not lead to the next one.
+player cleo
+date 2027-04-19T07:55
+start level 16 with events
+leave
+look at unit c_bakery
+tap unit c_bakery
+tap CraftWithStorageWindow/Designs
+tap ChangeDesignWindow/c_bakery_gingerbread/Picture
+skip 10m
+wait 3s
+tap ChangeDesignWindow/Get
+expect window ChangeDesignWindow
+expect no window BattlePass/Valley/BattlePassWindow
+expect no visible ChangeDesignWindow/c_bakery_gingerbread
+expect visible ChangeDesignWindow/c_bakery_default/Chosen

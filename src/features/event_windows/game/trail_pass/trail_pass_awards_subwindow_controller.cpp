@@ -166,11 +166,8 @@ void TrailPassAwardsSubwindowController::UpdateCat() {
     const RunningEvent run = _observer->GetRunningEvent();
     const int earned = _observer->DataProvider().GetEarnedRewardIndex(run);
     const int level = std::clamp(earned, 0, std::max(ColumnCount() - 1, 0));
-    const std::optional<int> last = std::exchange(_catLevel, level);
-    if (!last)
-        PlaceCat(level);
-    else if (*last != level)
-        _catAnimationController->StartMoving(*last, level);
+    if (!_catLevel) PlaceCat(_catLevel.emplace(level));
+    if (*_catLevel != level) _catAnimationController->StartMoving(*_catLevel, level);
 }
 
 void TrailPassAwardsSubwindowController::PlaceCat(int index) {
@@ -181,6 +178,7 @@ void TrailPassAwardsSubwindowController::PlaceCat(int index) {
 void TrailPassAwardsSubwindowController::StartCatMoving(int lastIndex, int currentIndex) {
     constexpr float SecondsForALevel = 2.1f;
     _isCatWalking = true;
+    _catLevel = currentIndex;
     PlaceCat(lastIndex);
     CanvasRect& cat = *_catContainer->Get<CanvasRect>();
     const float start = cat.Offset().X, way = ColumnX(currentIndex) - ColumnX(lastIndex);

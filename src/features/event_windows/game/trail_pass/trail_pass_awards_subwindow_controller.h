@@ -90,7 +90,7 @@ private:
     std::vector<Ref<TrailPassRewardItemContainer>> _items;
     std::vector<Ref<SceneObject>> _backgroundImages;
     float _columnWidth = 1;
-    std::optional<int> _catLevel;
+    std::optional<int> _catLevel;  // where it is, or is walking to
     bool _isCatWalking = false;
     Subscriptions _whileShown;
     Inject<TrailPassesPublicModel> _passes;

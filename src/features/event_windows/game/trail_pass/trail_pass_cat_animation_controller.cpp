@@ -11,9 +11,10 @@ COMPONENT(TrailPassCatAnimationController, OnOutAnimationFinished, OnBreathOneLo
 void TrailPassCatAnimationController::StartMoving(int lastIndex, int currentIndex) {
     _lastIndex = lastIndex;
     _currentIndex = currentIndex;
-    _isLeaving = true;
-    Routines().Start(StandUpAsync());
+    if (!std::exchange(_isLeaving, true)) Routines().Start(StandUpAsync());
 }
+
+void TrailPassCatAnimationController::OnDisable() { _isLeaving = false; }
 
 Task<> TrailPassCatAnimationController::StandUpAsync() {
     co_await Delay(0.4f);
@@ -37,7 +38,7 @@ void TrailPassCatAnimationController::SetWalkingAnimation() {
 }
 
 void TrailPassCatAnimationController::PlayJoyAnimation() {
-    if (!IsMoving()) _catAnimator->PlayState(_animations.Joy);
+    if (!IsMoving() && !_isLeaving) _catAnimator->PlayState(_animations.Joy);
 }
 
 // One breath in three is followed by something else.

@@ -27,6 +27,7 @@ public:
     /// It has got up, and walks between these two levels. Whoever moves it calls `StopMoving` at the end.
     Event<int, int> OnStartedWalking;
 
+    /// If it is switched off before it walks, it has to be told again.
     void StartMoving(int lastIndex, int currentIndex);
     void StopMoving();
     void SetWalkingAnimation();
@@ -38,6 +39,7 @@ public:
     void OnBreathOneLoopFinished();
 
 private:
+    void OnDisable() override;
     Task<> StandUpAsync();
     bool IsMoving() const { return _catAnimator->State() == _animations.Move; }
 

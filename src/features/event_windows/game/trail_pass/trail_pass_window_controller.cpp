@@ -159,14 +159,13 @@ Task<> TrailPassWindowController::FillBarAsync() {
     const RunningEvent run = _currentEventData.Run();
     while (_lastPoints < provider.GetPoints(run)) {
         SetBarRange(_lastPoints);
-        if (provider.GetEarnedRewardIndex(run) <= _lastLevel) {
-            _lastPoints = provider.GetPoints(run);
-            co_await FillTo(_lastPoints);
-            continue;
-        }
-        _lastPoints = static_cast<int>(_barSlider->Maximum());
+        const bool reachesLevel = provider.GetEarnedRewardIndex(run) > _lastLevel;
+        const int goal = reachesLevel ? static_cast<int>(_barSlider->Maximum()) : provider.GetPoints(run);
+        // Who leaves on the way sees it again the next time.
+        co_await FillTo(goal);
+        _lastPoints = goal;
+        if (!reachesLevel) continue;
         ++_lastLevel;
-        co_await FillTo(_lastPoints);
         NewLevelAnimation();
         SetBarRange(_lastPoints);
     }

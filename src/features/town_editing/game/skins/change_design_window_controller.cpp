@@ -24,7 +24,7 @@ void ChangeDesignWindowController::Initialize() {
     _getButton->SetOnlyListener([this] { OpenTraillPassWindow(); });
 }
 
-void ChangeDesignWindowController::BeforeOpenHook() {
+void ChangeDesignWindowController::ShowDesigns() {
     const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
     if (!designs) return FireClose();
 
@@ -113,15 +113,15 @@ Task<> ChangeDesignWindowController::ApplyAsync() {
 }
 
 void ChangeDesignWindowController::OpenTraillPassWindow() {
-    const TrailPassPublicScheme* pass = CurrentTrailPass();
-    if (!pass) return;
+    // Its season may have ended while the player looked at it. Then it is no longer on offer.
+    if (!IsSkinIncludedInTrailPass(_highlitedView)) return ShowDesigns();
     Log::Message("Open get resource window..._selectedView  {0} _highlitedView {1}", _selectedView, _highlitedView);
     const auto params = std::make_shared<BaseWindowParams>();
     // The gold track is sold in a window over the pass, which a forced one would hold back.
     params->WindowBehaviourType = TypeOf<CloseOtherWindowBehaviour>();
     params->IgnoreSafeArea = true;
     params->SpecialOptions = {{"SelectedTab", 1}};
-    _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(pass->Theme), params});
+    _signals->Fire(OpenWindowSignal{TrailPassWindowParams::WindowName(CurrentTrailPass()->Theme), params});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -26,8 +26,9 @@ public:
 private:
     using CardData = ChangeDesignScrollElement::Params;
 
-    void BeforeOpenHook() override;
+    void BeforeOpenHook() override { ShowDesigns(); }
 
+    void ShowDesigns();
     bool IsOffered(const CardData& skin);
     bool IsPurchasedOrInRewards(const std::string& skinId);
     const TrailPassPublicScheme* CurrentTrailPass() const;
