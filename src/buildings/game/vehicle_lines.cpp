@@ -14,6 +14,7 @@
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "units/engine/unit_state_machine.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 
@@ -26,14 +27,9 @@ int VehicleLinesSettings::DrawTravelTime(int trip, Random& random) const {
 
 bool VehicleLines::IsHome() const { return StateMachine().Mode() == LocationMode::Home; }
 
-bool VehicleLines::IsAvailableAtPlayerLevel() const {
-    return _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level()).IsAvailable;
-}
+bool VehicleLines::IsOpen() const { return _unitService->IsOpen(UnitId()); }
 
-void VehicleLines::OnClick() {
-    const UnitAvailability availability = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
-    availability.IsAvailable ? OpenWindow() : OpenNotAvailableOnLevelWindow(availability.Level);
-}
+void VehicleLines::OnClick() { IsOpen() ? OpenWindow() : OpenNotAvailableOnLevelWindow(RequiredPlayerLevel(0)); }
 
 bool VehicleLines::IsWindowShown() const {
     return _windows->IsWindowOpened(WindowName()) || _windows->IsWindowOpening(WindowName());

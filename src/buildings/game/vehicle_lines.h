@@ -21,6 +21,7 @@ namespace Ombrel::Tuppet {
 
 class BaseActorNotifiers;
 class PlayerModel;
+class UnitService;
 struct UnitBalanceConfig;
 class UnitsPublicModel;
 
@@ -53,7 +54,8 @@ public:
     Event<int> OnActorShip, OnActorFinish;
 
     bool IsHome() const;
-    bool IsAvailableAtPlayerLevel() const;
+    /// To this player, who may be a guest without one.
+    bool IsOpen() const;
     /// Also those that are not bought yet.
     int LineCount() const { return static_cast<int>(_timers.size()); }
     Countdown& ComebackTimer(int line) { return _timers.at(line); }
@@ -118,6 +120,7 @@ private:
     Inject<PlayerModel> _player;
     Inject<TimeManager> _time;
     Inject<UnitsPublicModel> _unitsBalance;
+    Inject<UnitService> _unitService;
 };
 
 /// With the settings of the building, as a `TypedUnitBehaviour` has them, and what it saves.

@@ -40,8 +40,7 @@ protected:
     virtual const BaseUnitPublicScheme* FindPublicData(std::string_view /*unitId*/) const { return nullptr; }
 
     Inject<UnitsPool> _unitsPool;
-
-private:
+    /// The player's own town, also during a visit.
     Inject<UnitsModel> _unitsModel;
 };
 

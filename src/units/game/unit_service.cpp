@@ -1,7 +1,9 @@
 #include "units/game/unit_service.h"
 
 #include "balance/game/units/units_public_model.h"
+#include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_units_model.h"
+#include "state/engine/town/units_model.h"
 #include "units/engine/unit_pools.h"
 
 namespace Ombrel::Tuppet {
@@ -56,6 +58,12 @@ UnitService::Schemes UnitService::GetAvailableUnitsByLevel(int level, bool inclu
     Schemes available;
     for (const auto& [requiredLevel, entry] : byLevel) available.push_back(entry);
     return available;
+}
+
+bool UnitService::IsOpen(std::string_view unitId) const {
+    if (_catalogue->GetUnitAvailabilityByLevel(unitId, _player->Level()).IsAvailable) return true;
+    const auto own = _unitsModel->GetUnit(unitId);
+    return own && !GetBasePublicData(unitId).States.at(own->State).Behaviours.Contains("UnlockOnLevel");
 }
 
 // ---- On the map

@@ -5,8 +5,9 @@
 #include "units/engine/base_unit_service.h"
 
 namespace Ombrel::Engine {
+class ILevelAvailable;
 class StockUnitsModel;
-}
+}  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
 
@@ -36,6 +37,9 @@ public:
     /// What a player of that level can have, by the level that it requires. Without `includeBuilt`, a unit of which
     /// all allowed copies stand is left out.
     Schemes GetAvailableUnitsByLevel(int level, bool includeBuilt) const;
+
+    /// Whether the player has reached its level, or has one that opened when that was lower.
+    bool IsOpen(std::string_view unitId) const;
 
     // ---- On the map
 
@@ -68,6 +72,7 @@ protected:
 private:
     Inject<UnitsPublicModel> _catalogue;
     Inject<StockUnitsModel> _storage;
+    Inject<ILevelAvailable> _player;
 };
 
 }  // namespace Ombrel::Tuppet

@@ -237,17 +237,6 @@ TEST_F(TradeRoutes, AfterItsListAShipTakesAMultipleOfTheStepAndATurnedPortSendsI
     }
 }
 
-TEST_F(TradeRoutes, ThePortAndTheStoreStayShutBelowTheirLevel) {
-    StartPrepared(16);
-    Get<PlayerModel>().SetLevel(2);
-    for (BaseUnitBehaviour* building : std::vector<BaseUnitBehaviour*>{&Port(), &The<CommerceUnitBehaviour>()}) {
-        building->OnClick();
-        Settle();
-        Tap("NotAvailableUnitWindow/Close");
-    }
-    EXPECT_TRUE(The<CommerceUnitBehaviour>().Offers().empty());
-}
-
 TEST_F(TradeRoutes, ACloudThatIsLiftedBeforeItHasLoadedNeverShows) {
     StartPrepared(5);
     Get<SignalBus>().Fire(RegisterCommandSignal{The<MarketUnitBehaviour>().BuildOpenLocationCommandPack()});

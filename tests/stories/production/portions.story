@@ -1,6 +1,6 @@
 # Feed is stored until it makes a whole portion, and stored feed starts a basket as soon as one is free.
 start level 24
-record '{"Id": "p_fishfarm", "X": -30, "Y": -3, "State": 1, "BehaviourData": {"1": {"FeedAnimals": {"Feed": 2, "NeedFeed": 2, "Slots": [{"State": 2}, {"State": 2}]}}}}'
+record '{"Id": "p_fishfarm", "X": -30, "Y": -3, "State": 1, "BehaviourData": {"1": {"FeedAnimals": {"Feed": 2, "NeedFeed": 2, "Slots": [{"State": 2}, {"State": 2}, {"State": 2}]}}}}'
 record '{"Id": "p_pigfarm", "X": -28, "Y": -3, "State": 1, "BehaviourData": {"1": {"FeedAnimals": {"Feed": 2, "NeedFeed": 3, "Slots": [{"State": 0}, {"State": 0}, {"State": 0}]}}}}'
 restart
 give bread 3 potato 1

@@ -83,7 +83,7 @@ ItemPairs DeliveryFriends::DrawBotGoods() {
 }
 
 bool DeliveryFriends::MakeBotOrder() {
-    ItemPairs goods = _depot->IsAvailableAtPlayerLevel() ? DrawBotGoods() : ItemPairs();
+    ItemPairs goods = _depot->IsOpen() ? DrawBotGoods() : ItemPairs();
     if (goods.empty()) return false;
 
     _random->Shuffle(goods);

@@ -394,7 +394,7 @@ void DeliveryUnitBehaviour::OpenWindow() {
 }
 
 void DeliveryUnitBehaviour::PlaceVehicle(int line) {
-    _trucks.Actualize(line, IsAvailableAtPlayerLevel() && line < AvailableActorsCount() && LineAt(line).IsAtHome());
+    _trucks.Actualize(line, IsOpen() && line < AvailableActorsCount() && LineAt(line).IsAtHome());
 }
 
 void DeliveryUnitBehaviour::DriveIn(int line) { _game->IsTutorialState() ? PlaceVehicle(line) : _trucks.DriveIn(line); }

@@ -83,11 +83,6 @@ GameEventSignal FeedAnimalsUnitBehaviour::CompletionEvent() const {
 
 bool FeedAnimalsUnitBehaviour::IsInteractableOnClosedZone() const { return Unit().IsInteractable(); }
 
-void FeedAnimalsUnitBehaviour::OnClick() {
-    const UnitAvailability availability = _units->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
-    availability.IsAvailable ? CallCraftWindow(false) : OpenNotAvailableOnLevelWindow(availability.Level);
-}
-
 bool FeedAnimalsUnitBehaviour::HasAnimals() const { return Unit().Type() == EnumText(UnitType::Farming); }
 
 std::string FeedAnimalsUnitBehaviour::MaterialId() const {

@@ -18,8 +18,6 @@ class FeedPublicModel;
 class FormulasProvider;
 class IItemProvider;
 class IStockCapacityService;
-class PlayerModel;
-class UnitsPublicModel;
 
 struct AnimalFeedingBoosterLayer : BaseBoosterLayer {
     AnimalFeedingBoosterLayer() : BaseBoosterLayer("farmer", "farmer") {}
@@ -43,7 +41,7 @@ public:
     ItemPairs EventPoints() const;
 
     bool IsInteractableOnClosedZone() const override;
-    void OnClick() override;
+    void OnClick() override { CallCraftWindow(false); }
 
     bool HasAnimals() const override;
     std::string MaterialId() const override;
@@ -63,8 +61,6 @@ private:
     Inject<EventsPointAggregator> _eventPoints;
     Inject<IItemProvider> _items;
     Inject<IStockCapacityService> _capacity;
-    Inject<UnitsPublicModel> _units;
-    Inject<PlayerModel> _player;
     AnimalFeedingBoosterLayer _animalBoosters;
     CraftingBoosterLayer _machineBoosters;
 };

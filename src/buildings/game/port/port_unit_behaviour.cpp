@@ -73,8 +73,12 @@ void PortUnitBehaviour::Release() {
 void PortUnitBehaviour::ActualizeActors() {
     MakeLines();
     PlaceShips();
-    for (int line = 0; line < AvailableActorsCount(); ++line)
+    for (int line = 0; line < AvailableActorsCount(); ++line) {
         if (LineAt(line).State == Undefined) FormActorOffers(line);
+        // A ship that was loaded when it had fewer boxes to begin with gets the others at once.
+        while (LineAt(line).State == WaitForSend && LineAt(line).SlotsCount < Settings().ActorsConfig[line].MinCount)
+            AddSlot(line);
+    }
     SaveLines();
     ActualizeShips(true);
 }
@@ -114,10 +118,14 @@ ItemPair PortUnitBehaviour::CalculateNextSlotPrice() const {
 
 bool PortUnitBehaviour::OnBuyNewSlot(int line) {
     if (LineAt(line).State != WaitForSend || !_till->Take({CalculateNextSlotPrice()}, Tag)) return false;
-    AddActorOffer(line);
-    ++LineAt(line).SlotsCount;
+    AddSlot(line);
     SaveLines();
     return true;
+}
+
+void PortUnitBehaviour::AddSlot(int line) {
+    AddActorOffer(line);
+    ++LineAt(line).SlotsCount;
 }
 
 // ---- The round of a line
@@ -226,7 +234,7 @@ void PortUnitBehaviour::ActualizeShips(bool showPortAnimations) {
 void PortUnitBehaviour::PlaceVehicle(int line) {
     PortUnitShip* ship = ShipAt(line);
     if (!ship) return;
-    if (line < AvailableActorsCount() && LineAt(line).State == WaitForSend && IsAvailableAtPlayerLevel())
+    if (line < AvailableActorsCount() && LineAt(line).State == WaitForSend)
         ship->Show();
     else if (!ship->InTravel())
         ship->Hide();

@@ -57,6 +57,7 @@ private:
 
     void ActualizeActors();
     void FormActorOffers(int line);
+    void AddSlot(int line);
     void AddActorOffer(int line);
     void GiveEventPoints(int line, const std::vector<Vec2>& boxPlaces);
 

@@ -1,7 +1,6 @@
 #include "buildings/game/river_game/river_station_unit_behaviour.h"
 
 #include "balance/game/formulas/formulas_provider.h"
-#include "balance/game/units/units_public_model.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/window_signals.h"
@@ -101,8 +100,6 @@ bool RiverStationUnitBehaviour::SpeedUp() {
 // ---- The windows
 
 void RiverStationUnitBehaviour::OnClick() {
-    const UnitAvailability availability = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
-    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
     if (_state == RiverStationState::Ready) return ShowMinigameWindow();
     const auto params = std::make_shared<Minigame2048TimerWindowParams>();
     params->Owner = this;

@@ -18,7 +18,6 @@ namespace Ombrel::Tuppet {
 
 class FormulasProvider;
 class PlayerModel;
-class UnitsPublicModel;
 
 struct RiverStationSettingsScheme : BaseSettingsScheme {
     /// The seconds of rest after a game.
@@ -93,7 +92,6 @@ private:
     Inject<RewardLedger> _ledger;
     Inject<TimeManager> _time;
     Inject<PlayerModel> _player;
-    Inject<UnitsPublicModel> _unitsBalance;
     GrowingPay _pay;
 };
 

@@ -1,13 +1,11 @@
 #include "buildings/game/store/commerce_unit_behaviour.h"
 
 #include "balance/engine/formulas/i_formulas_provider.h"
-#include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/currency_name.h"
 #include "economy/game/boosters/boosters.h"
-#include "state/game/player_model.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 
@@ -21,9 +19,6 @@ void CommerceUnitBehaviour::Setup() {
 }
 
 void CommerceUnitBehaviour::OnClick() {
-    const UnitAvailability availability = _unitsBalance->GetUnitAvailabilityByLevel(UnitId(), _player->Level());
-    if (!availability.IsAvailable) return OpenNotAvailableOnLevelWindow(availability.Level);
-
     TryPrepareNewOffers();
     const auto params = std::make_shared<ShoppingCenterWindowParams>();
     params->Owner = this;
@@ -33,6 +28,7 @@ void CommerceUnitBehaviour::OnClick() {
 void CommerceUnitBehaviour::TryPrepareNewOffers() {
     if (_data.LastUpdateTime.IsOver(_time->CurrentTime(), GetUpdateTime())) return BeginPeriod();
     if (Offers().empty()) UpdateOffers();
+    while (_data.SlotsCount < Settings().StartSlotsCount) AddSlot();
     StartUpdateTimer();
 }
 
@@ -54,6 +50,8 @@ void CommerceUnitBehaviour::BeginPeriod() {
 }
 
 void CommerceUnitBehaviour::UpdateOffers() {
+    // The store may stand since a day when there were fewer to begin with.
+    _data.SlotsCount = std::max(_data.SlotsCount, Settings().StartSlotsCount);
     _data.CommerceOffers = _rules.GetOffersList(_data.SlotsCount);
     AdsBridge().GoNextCycle();
     _rules.SetAdSlots(_data.CommerceOffers, AdsBridge().GetAdSlotsCount(_data.SlotsCount));
@@ -76,11 +74,15 @@ bool CommerceUnitBehaviour::OnUpdateOffers(const std::string& tag) {
 
 bool CommerceUnitBehaviour::OnBuySlot(const std::string& tag) {
     if (!_till->Take({CalculateNextSlotPrice()}, tag)) return false;
+    AddSlot();
+    return true;
+}
+
+void CommerceUnitBehaviour::AddSlot() {
     const int adSlots = AdsBridge().GetAdSlotsCount(_data.SlotsCount);
     const bool isAdSlot = AdsBridge().GetAdSlotsCount(++_data.SlotsCount) != adSlots;
     if (_rules.AddOneOffer(_data.CommerceOffers)) Offers().back()->IsAdvertising = isAdSlot;
     Save(_data);
-    return true;
 }
 
 bool CommerceUnitBehaviour::IsOnSale(int index) const {

@@ -15,9 +15,6 @@ class ITill;
 
 namespace Ombrel::Tuppet {
 
-class PlayerModel;
-class UnitsPublicModel;
-
 struct CommerceSettingsScheme : BaseSettingsScheme, SlotPriceSettings {
     int StartSlotsCount = 0;
     int MaxSlotsCount = 0;
@@ -85,14 +82,13 @@ private:
     void BeginPeriod();
     void Give(CommerceOfferScheme& offer, const std::string& tag, Vec2 position);
     void UpdateOffers();
+    void AddSlot();
 
     CommerceUnitScheme _data;
     CommerceRules _rules;
     /// Made at its first use: a component exists before the balance does.
     std::optional<CommerceAdsBridge> _adsBridge;
     Countdown _timer;
-    Inject<PlayerModel> _player;
-    Inject<UnitsPublicModel> _unitsBalance;
     Inject<TimeManager> _time;
     Inject<ITill> _till;
     Inject<IFormulasProvider> _formulas;

@@ -366,8 +366,8 @@ void TradingPostUnitBehaviour::OnStateClicked(const std::string& stateName) {
     if (stateName == MapUnitId) return OnOwnPointClicked();
     const TradingPostState* state = GetTradingPostState(stateName);
     if (!state) return;
-    if (!_player->IsAvailableLevel(state->UnlockLevel)) return ShowLevel(state->UnlockLevel);
-    _data.IsStateBought(GetStateIndex(stateName)) ? OpenOrderView(*state) : OpenBuyStateWindow(*state);
+    if (_data.IsStateBought(GetStateIndex(stateName))) return OpenOrderView(*state);
+    _player->IsAvailableLevel(state->UnlockLevel) ? OpenBuyStateWindow(*state) : ShowLevel(state->UnlockLevel);
 }
 
 void TradingPostUnitBehaviour::OnOwnPointClicked() {

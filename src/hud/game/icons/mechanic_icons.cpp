@@ -24,8 +24,7 @@ void BaseIconHudController::OnDestroy() {
 
 bool BaseIconHudController::UpdateActiveStateByUnitIdAvailable(const std::string& unitId) {
     if (unitId.empty()) return false;
-    const int level = _unitService->GetBasePublicData(unitId).GetUnitBalanceConfig(0, 1).RequiredLevel;
-    SetActiveButton(_player->IsAvailableLevel(level));
+    SetActiveButton(_unitService->IsOpen(unitId));
     return Object().IsActive();
 }
 

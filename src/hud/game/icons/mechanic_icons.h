@@ -12,7 +12,7 @@ namespace Ombrel::Tuppet {
 
 class UnitService;
 
-/// A short cut to a building: it shows from the building's level on, and a tap on it is a tap on the building.
+/// A short cut to a building: it shows once the building is open, and a tap on it is a tap on the building.
 /// Its object must start switched on. The icons of the single buildings are in the source file.
 class BaseIconHudController : public IHudIconController {
 public:
@@ -23,7 +23,7 @@ protected:
 
     virtual void OpenMechanicalWindow();
 
-    /// Tells whether the level allows the unit. Without an id it says no and changes nothing.
+    /// Tells whether the unit is open. Without an id it says no and changes nothing.
     bool UpdateActiveStateByUnitIdAvailable(const std::string& unitId);
     void SetActiveButton(bool isShown) { Object().SetActive(isShown); }
 

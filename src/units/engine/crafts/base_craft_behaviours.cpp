@@ -127,15 +127,19 @@ Task<> BaseMakerUnitBehaviour::CheckAnimationAsync() {
 
 template <class Scheme>
 void BaseQueueUnitBehaviour<Scheme>::Setup() {
-    _data.Slots.resize(std::max(Settings().StartSlotCount, 1));
-    Save(_data);
+    const std::size_t first = std::max(Settings().StartSlotCount, 1);
+    if (_data.Slots.size() < first) {
+        _data.Slots.resize(first);
+        Save(_data);
+    }
     Resume();
 }
 
 template <class Scheme>
 void BaseQueueUnitBehaviour<Scheme>::ParseSave(const Value& saved) {
     _data = ReadSave<Scheme>(saved);
-    _data.Slots.empty() ? Setup() : Resume();
+    // It may stand since a day when there were fewer slots to begin with.
+    Setup();
 }
 
 template <class Scheme>

@@ -99,10 +99,11 @@ void BaseFeedUnitBehaviour::Setup() {
 
 void BaseFeedUnitBehaviour::ParseSave(const Value& saved) {
     _data = ReadSave<AnimalFeedingUnitScheme>(saved);
-    // A farm that stands already asks for no more than a new one.
+    // A farm that stands already asks for no more than a new one, and has no fewer slots.
     _data.NeedFeed = Settings().NeedFeed;
     _timers.clear();
     while (_timers.size() < _data.Slots.size()) _timers.emplace_back();
+    while (GetSlotCount() < Settings().StartSlotCount) AddNewSlot();
     CheckTimers();
     UpdateLooks();
 }

@@ -104,7 +104,7 @@ Task<> LocationUnitsUILabelsController::ObserveAsync() {
 void LocationUnitsUILabelsController::Check(const Entry& entry, const Camera& camera) {
     const auto& unit = dynamic_cast<const IExtraLocationUnit&>(*entry.Place);
     ExtraLocationUnitUILabel& label = *entry.Label;
-    const bool isWanted = _player->IsAvailableLevel(unit.LevelAvailable().value_or(0)) &&
+    const bool isWanted = (unit.IsOpened() || _player->IsAvailableLevel(unit.LevelAvailable().value_or(0))) &&
                           !BaseUnitService::CheckIfUnitFitEntirelyWithinViewport(unit.BoundsRect(), camera);
     if (label.IsShown() != isWanted) label.Toggle(isWanted);
 

@@ -2,11 +2,8 @@
 #include "app/game_home.h"
 #include "assets/engine/loading/content_downloads.h"
 #include "balance/engine/features/content_config_model.h"
-#include "balance/engine/public_model_provider.h"
-#include "balance/game/super_public_scheme.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "core/engine/signals/sync_signals.h"
 #include "kit/base/records/json.h"
 #include "kit/device/device_info.h"
 #include "platform/engine/analytics/analytics_journal.h"
@@ -135,22 +132,6 @@ Finding HasContent(Story& story, Words& words) {
     return {true, "all its files are there"};
 }
 STORY_CONDITION("content", HasContent)
-
-/// As an update does: the balance of all later starts lacks these entries.
-void Withdraw(Story& story, Words& words) {
-    Value balance = ParseJson(Files().Read(ContentFolder() / "gamedata" / "game.json").value()).value();
-    do {
-        const std::string section = words.Next("a section of the balance");
-        balance.AsMap().At(section).AsMap().Remove(words.Next("the id of an entry"));
-    } while (!words.AtEnd());
-
-    const auto changed = std::make_shared<SuperPublicScheme>(SuperPublicScheme::Parse(ToJson(balance)).value());
-    const auto merge = [&story, changed] { story.Get<PublicModelProvider>().MergeDataFromPull(*changed); };
-    story.Game()
-        .Opened.On([&story, merge] { story.Get<SignalBus>().On<PushDataSuccessSignal>(merge).Detach(); })
-        .Detach();
-}
-STORY_VERB("withdraw", Withdraw)
 
 // ---- Reminders and analytics
 

@@ -8,9 +8,9 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
-#include "state/game/player_model.h"
 #include "ui/components/game/cells/item_descriptions.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
+#include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 
@@ -90,10 +90,10 @@ void MuseumCollectionBehaviour::ShowReward() {
 
 void MuseumCollectionBehaviour::ShowLevelOfReward() {
     const UnitPublicScheme* building = _units->GetUnitOfDesign(_params.View.Reward.first);
-    const UnitAvailability opening =
-        building ? _units->GetUnitAvailabilityByLevel(building->Id(), _player->Level()) : UnitAvailability{true};
-    _levelOfReward->Object().SetActive(!opening.IsAvailable && !_params.View.IsFullCopleted);
-    _levelOfReward->SetTextKey("available_at_level", {std::to_string(opening.Level)});
+    const bool isClosed = building && !_unitService->IsOpen(building->Id());
+    _levelOfReward->Object().SetActive(isClosed && !_params.View.IsFullCopleted);
+    if (isClosed)
+        _levelOfReward->SetTextKey("available_at_level", {std::to_string(building->Config.at(0).RequiredLevel)});
 }
 
 void MuseumCollectionBehaviour::OnItemTap(const ViewData& item, const std::string& itemId) {

@@ -16,7 +16,7 @@ namespace Ombrel::Tuppet {
 
 class IItemProvider;
 class MuseumCollectionService;
-class PlayerModel;
+class UnitService;
 class UnitsPublicModel;
 
 /// For the window in which the jeweler tells about a piece.
@@ -70,7 +70,7 @@ private:
     Inject<SpriteAtlasManager> _atlases;
     Inject<IItemProvider> _catalogue;
     Inject<IStockModel> _stock;
-    Inject<PlayerModel> _player;
+    Inject<UnitService> _unitService;
     Inject<UnitsPublicModel> _units;
 
     RECORD_FRIEND(MuseumCollectionBehaviour);

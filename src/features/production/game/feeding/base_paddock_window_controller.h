@@ -12,6 +12,8 @@
 
 namespace Ombrel::Tuppet {
 
+class PlayerModel;
+
 /// Counts the refusals of all farms, apart from those of the fields.
 struct PaddockWarnings : GrowerWarnings {};
 
