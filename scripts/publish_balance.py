@@ -53,13 +53,19 @@ def looks_of(step):
 
 def kept_by_place(balance):
     """What towns know by its place in a list: the states of a unit by their behaviours, the roads of the trading post by their
-    names, and the looks of a step of a renovation by their pictures."""
+    names, the looks of a step of a renovation by their pictures, and the steps of a chain of gifts, with how each is paid, and
+    the prizes of a roulette by their ids."""
     places = {f"units/{key}": [sorted(state["state"].keys() - ACCESSORIES) for state in unit["states"]]
               for key, unit in balance["units"].items() if "states" in unit}
     places["units/trading_post/roads"] = [
         [found.value] for found in balance.find("units:trading_post/states/*/state/TradingPost/States/*/stateName")]
     for step, entry in balance["renovationstep"].items():
         places[f"renovationstep/{step}"] = [[look["sprite"]] for look, _ in zip(looks_of(step), entry["config"]["Skins"])]
+    for chain, entry in balance["unlimited_offers"].items():
+        places[f"unlimited_offers/{chain}"] = [[step["id"], step["purchasing_Method"]] for step in entry["offer_rewards"]]
+    for roulette, entry in balance["prizeRoulette"].items():
+        prizes = [prize for segment in entry["Segments"] for prize in segment["Items"]]
+        places[f"prizeRoulette/{roulette}"] = [[prize["rewardKey"]] for prize in prizes]
     return places
 
 

@@ -56,6 +56,14 @@ class Published(unittest.TestCase):
             first, *_ = publish_balance.refusals()
         self.assertRegex(first, f"^{potato.place}: .*potato sells for 900 coins")
 
+    def test_a_gift_is_paid_once_whatever_comes_before_it(self):
+        first, second, third = PUBLISHED["places"]["unlimited_offers/three_wishes"]
+        paid_later = [second[0], "GetItFree"]
+        for left, found in [([first, second], 0), ([second, third], 1), ([first, second, third, ["three_wishes_4"]], 1),
+                            ([first, paid_later, third], 1)]:
+            with self.subTest(left):
+                self.assertEqual(len([*displaced({"unlimited_offers/three_wishes": left}, self.balance)]), found)
+
 
 if __name__ == "__main__":
     unittest.main()
