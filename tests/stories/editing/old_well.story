@@ -37,3 +37,10 @@ expect window ExpansionZone/ExpansionZoneWindow
 restart
 expect standing poi_old_well 0
 expect stored poi_old_well_decor 1
+
+# A newer base does not bring the ruin back, nor take the land off the market.
+outdate
+restart
+expect standing poi_old_well 0
+expect stored poi_old_well_decor 1
+expect fence -3 0 "west sign"

@@ -8,6 +8,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/raw_data_converter.h"
 #include "map/engine/grid/tilemap_grid_service.h"
+#include "state/engine/town/units_model.h"
 #include "ui/components/engine/buttons/i_till.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -27,6 +28,20 @@ constexpr float Zoom = 0.08f;
 }  // namespace
 
 UNIT_BEHAVIOUR(PointOfInterestingBehaviour, "PointOfInteresting", Home)
+
+// A newer base brings back what has gone from land that was still closed.
+void PointOfInterestingBehaviour::Begin() {
+    if (_town->CountOwned(MendedId()) > 0) {
+        SignalBus& signals = *_signals;
+        _units->DeleteUnit(GetUnitIndex(), true);
+        return signals.Fire<CompletePointOfInterestingSignal>();
+    }
+    const auto openWithLand = [this] {
+        if (Unit().IsOnOpenedZone()) SetInteractable(true);
+    };
+    On<GameZoneOpenedSignal>(openWithLand);
+    openWithLand();
+}
 
 void PointOfInterestingBehaviour::SetInteractable(bool isInteractable) {
     const bool wasOpen = std::exchange(_isOpen, isInteractable);

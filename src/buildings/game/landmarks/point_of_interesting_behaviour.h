@@ -9,6 +9,7 @@ namespace Ombrel::Engine {
 struct Deed;
 class ITill;
 class TilemapGridService;
+class UnitsModel;
 class UnitsManager;
 }  // namespace Ombrel::Engine
 
@@ -16,7 +17,8 @@ namespace Ombrel::Tuppet {
 
 class PointsOfInterestingPublicModel;
 
-/// Something broken that stands on closed land. Once the town has grown up to its zone, the player can mend it.
+/// Something broken that stands on closed land. Once the town has grown up to its zone, the player can mend it, and
+/// never has to again.
 class PointOfInterestingBehaviour : public BaseUnitBehaviour, public IPointOfInteresting {
 public:
     void SetInteractable(bool isInteractable) override;
@@ -37,11 +39,13 @@ public:
 
 private:
     Task<> SetupAsync() override { return ShowCloudAsync("PointOfInterestingCloudClose"); }
+    void Begin() override;
     Task<> ShowCloudAsync(std::string key);
 
     Inject<PointsOfInterestingPublicModel> _balance;
     Inject<TilemapGridService> _grid;
     Inject<UnitsManager> _units;
+    Inject<UnitsModel> _town;
     Inject<ITill> _till;
     bool _isOpen = false;
 };
