@@ -3,6 +3,7 @@
 #include "balance/engine/i_icon.h"
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/engine/public_model_provider.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "net/engine/sync/sync_manager.h"
@@ -97,6 +98,8 @@ void BaseQuestsManager::CloseQuest(int questId) {
 // ---- Counting
 
 void BaseQuestsManager::OnEvent(const GameEventSignal& event) {
+    // By then, whoever has something to say at the end of a quest is ready to.
+    if (event.Eventname == BaseGameEvents::LoadingScreenClosed) FinishWhatIsReached();
     for (const int id : _index.Waiting(event.Eventname, *_publicModel, _model->Quests(), &QuestPublicScheme::Missions))
         Count(id, event);
 }
@@ -120,6 +123,21 @@ void BaseQuestsManager::Count(int questId, const GameEventSignal& event) {
         }
     }
     if (isDone && held()) FinishQuest(questId, held()->State, wasDone);
+}
+
+// The balance may ask for less than it did when the player counted.
+void BaseQuestsManager::FinishWhatIsReached() {
+    for (const int id : _model->Quests().Keys()) {
+        bool isDone = false;
+        for (const MissionPublicScheme& mission : (*_publicModel)[id]->Missions) {
+            const QuestScheme* quest = _model->Quests().Find(id);
+            const MissionScheme* saved = quest ? quest->Missions.Find(mission.Id) : nullptr;
+            const bool isReached = saved && !saved->Done && mission.Func == LogicFunction::CUMULATIVE &&
+                                   mission.IsParamCumulative(saved->Value);
+            if (isReached) isDone = _model->Invoke(id, mission.Id);
+        }
+        if (isDone && _model->Quests().Contains(id)) FinishQuest(id, _model->Quests().At(id).State, false);
+    }
 }
 
 bool BaseQuestsManager::IsMet(int questId, const MissionPublicScheme& mission, const GameEventSignal& event) {

@@ -50,6 +50,7 @@ private:
     void ActualizeQuests();
     void OnInvokeTriggerSignal(const InvokeTriggerSignal& signal);
     void OnEvent(const GameEventSignal& event);
+    void FinishWhatIsReached();
     void Count(int questId, const GameEventSignal& event);
     bool IsMet(int questId, const MissionPublicScheme& mission, const GameEventSignal& event);
 

@@ -28,6 +28,11 @@ BootDependencies DailyTasksManager::Dependencies() const { return DependsOn<Sync
 
 Task<> DailyTasksManager::InitializeAsync() {
     _events = _signals->On<GameEventSignal>([this](auto& event) { OnEvent(event); });
+    // The balance may ask for less than it did this morning.
+    for (const int id : _model->Tasks().Keys()) {
+        const MissionScheme* saved = SavedTask(id);
+        if (saved && !saved->Done && saved->Value >= TargetOf((*_tasks)[id]->Mission)) _model->Invoke(id);
+    }
     return {};
 }
 
@@ -102,7 +107,8 @@ void DailyTasksManager::UpdateDayAndWeek() {
 
     day.Value = static_cast<int>(std::ranges::count_if(_model->Tasks().Keys(), [this](int id) {
         const MissionScheme* task = SavedTask(id);
-        return task && task->IsCollectedReward;
+        // Nobody can do one that the balance no longer has.
+        return !task || task->IsCollectedReward;
     }));
     if (!day.Done && day.Value >= TargetOf(Rewards().DayTask)) {
         day.Done = true;

@@ -12,7 +12,9 @@ namespace Ombrel::Engine {
 bool QuestScheme::AllDone() const { return AreAllDone(Missions); }
 
 void QuestScheme::ActualizeMissions(const std::vector<MissionPublicScheme>& missions) {
+    const bool wasDone = !Missions.empty() && AllDone();
     ActualizeRecords(Missions, missions);
+    for (MissionScheme& mission : Missions | std::views::values) mission.Done |= wasDone;
 }
 
 QuestScheme QuestsModel::InitMissions(QuestState state, const std::vector<MissionPublicScheme>& missions) {

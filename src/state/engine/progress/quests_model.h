@@ -17,7 +17,8 @@ struct QuestScheme {
 
     bool AllDone() const;
 
-    /// Follows a change of the quest's balance entry. The missions that stay keep their progress.
+    /// Follows a change of the quest's balance entry. The missions that stay keep their progress, and a
+    /// quest that was done stays so.
     void ActualizeMissions(const std::vector<MissionPublicScheme>& missions);
 };
 RECORD(QuestScheme, State, Missions)
