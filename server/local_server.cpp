@@ -317,15 +317,15 @@ struct LocalServer::Parts {
                       : fault == Fault::DiskFull    ? Reply{507, ""}
                       : fault == Fault::Stranger    ? Reply{Trouble.Status, "<html>Welcome!</html>", "text/html"}
                                                     : Calls.Answer(request);
-        LogCall(request, reply.Status);
-        ++Guests.LinesForOthers;
         // Games only ever ask for a socket there.
-        if (request.Path == SocketPath && fault != Fault::Stranger) {
+        if (request.Path == SocketPath && fault != Fault::Stranger)
             Log::Warning(
-                "server: a proxy does not pass web sockets on, so its guests are without friends, gifts and fairs. "
-                "server/README.md tells how nginx does.");
-            ++Guests.LinesForOthers;
-        }
+                "server: {0} has come without an upgrade. A proxy does not pass web sockets on, so its guests have no "
+                "friends, gifts and fairs: server/README.md tells how nginx does.",
+                SocketPath);
+        else
+            LogCall(request, reply.Status);
+        ++Guests.LinesForOthers;
         return reply;
     }
 

@@ -19,7 +19,8 @@ from pipeline import publishing
 from pipeline.source import ContentError
 
 # File, place, what is written there, and the message expected for that line. A place is found by what it is, so these stay
-# true when the balance changes: each name is the next one after that before it, in quotes. A colon leads to its value.
+# true when the balance changes: each name is the next one after that before it, in quotes. A colon leads to its value, and
+# alone to that of the whole file.
 MISTAKES = [
     ("configs/itembalance", "cookie receipt:", '"1:flour,2:eg"', 'unknown item "eg"'),
     ("configs/itembalance", "cookie receipt:", '"1:flour,egg"', 'cannot read "egg"'),
@@ -99,8 +100,8 @@ MISTAKES = [
     ("configs/dailybonuses", "View:", '"tool"', 'unknown view "Quests/BonusDay/tool"'),
     ("configs/dailybonuses", "regular", '"regulr"', 'the daily bonus has no day 1 of "regulr"'),
     ("collections", "old_drum", '"old_bell"', "a collection has 5 different pieces, which stand in no other one"),
-    ("offers/gifts", "gift:", '"7000000000:bucks"', '"7000000000:bucks" is too much: the most is 1000000'),
-    ("offers/gifts", "1", '"2092010150"', 'the gift "2092010150" would keep all others from the players until that day'),
+    ("offers/gifts", ":", '{"1": {"id": 1, "gift": "7000000000:bucks"}}', '"7000000000:bucks" is too much: the most is 1000000'),
+    ("offers/gifts", ":", '{"2092010150": {"id": 1}}', 'the gift "2092010150" would keep all others from the players until that day'),
     ("boosters", "common", '"common" "rare"', "a comma or a bracket is missing here"),
 
     # More than there are places, or fewer.
@@ -151,7 +152,7 @@ def written_at(place, text, new):
         start = text.index(f'"{name}"', end)
         end = start + len(f'"{name}"')
     if place.endswith(":"):
-        start = re.compile(r":\s*").match(text, end).end()
+        start = re.compile(r":?\s*").match(text, end).end()
         _, end = json.JSONDecoder().raw_decode(text, start)
     return text[:start] + new + text[end:], text.count("\n", 0, start) + 1
 

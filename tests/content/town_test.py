@@ -122,8 +122,8 @@ class Town(unittest.TestCase):
                 if row["Power"] == "field":
                     self.assertGreater(price(item), base_cost, f"{item} sells for {price(item):g} coins, and takes {base_cost:g}")
                 else:
-                    self.assertGreater(base_cost * markup, price(item), f"{item} sells for {price(item):g} coins, and the store's"
-                                       f" \"baseCost\" is only {base_cost:g}")
+                    self.assertGreater(base_cost * markup, price(item), f'{item} sells for {price(item):g} coins, and by its'
+                                       f' "baseCost" of {base_cost:g} the store may ask less')
 
     def test_each_good_has_numbers_that_fit_together(self):
         """They tell the same worth in several ways. A slip of the finger makes one of them ten or a hundred times as much."""
