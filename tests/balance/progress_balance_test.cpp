@@ -118,11 +118,13 @@ TEST_F(ProgressBalance, ALeaderboardRunsFromItsFirstSecondToItsLast) {
 }
 
 TEST_F(ProgressBalance, UntakenGiftsComeByRisingIdWithoutThoseOfLinks) {
-    LoadBalance(R"({"gifts": {"9": {"type": 1}, "2": {}, "5": {"type": "DeeplinksGift"}, "4": {"gift": "5:bucks"}}})");
+    LoadBalance(
+        R"({"gifts": {"9": {"type": 1, "targets": "7, 1,5"}, "2": {}, "5": {"type": "DeeplinksGift"}, "4": {"gift": "5:bucks"}}})");
     const auto untaken = Get<GiftsPublicModel>().GetUntakenGifts(2);
     EXPECT_THAT(untaken.Keys(), ElementsAre(4, 9));
     EXPECT_EQ(untaken.At(4)->GiftList, (ItemPairs{{"bucks", 5}}));
     EXPECT_THAT(untaken.At(4)->TargetsList, ElementsAre());
+    EXPECT_THAT(untaken.At(9)->TargetsList, ElementsAre("7", "1", "5"));
 }
 
 TEST_F(ProgressBalance, TheRealTablesAnswer) {

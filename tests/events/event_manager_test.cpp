@@ -63,7 +63,9 @@ private:
         const std::string& EventTemplate() const override { return Event.Prefab; }
         const std::string& Currency() const override { return Event.Currency; }
         std::span<const EventMissionScheme> GetMissions(int) const override { return Event.Missions; }
-        std::optional<int> CalculateRewardPoints(std::string_view, std::string_view, int) const override { return 1; }
+        std::optional<int> CalculateRewardPoints(std::string_view formula, std::string_view, int) const override {
+            return formula.empty() ? 1 : throw std::runtime_error("no number");
+        }
 
         const BaseCompetitionEventPublicScheme& Event;
     };
@@ -270,6 +272,18 @@ TEST_F(EventCalendar, CountsGameEventsAndPointsOnlyWhileTheEventRuns) {
     signals.Fire(GameEventSignal("build"));
     EXPECT_THAT(points.GetExtraPoints(harvest), ElementsAre(ItemPair("ribbon", 1)));
     EXPECT_THAT(fair.Notes, ElementsAre("start", "harvest"));
+}
+
+TEST_F(EventCalendar, PaysNothingByAFormulaThatCannotBeRead) {
+    fair.Definition.Missions.front().EventParam = EventParams::ID;
+    Start();
+    Skip(2h);
+    const GameEventSignal harvest = GameEventSignal("harvest").Add(EventParams::ID, std::string("corn"));
+    EXPECT_THAT(EventsPointAggregator().GetExtraPoints(harvest), ElementsAre(ItemPair("ribbon", 1)));
+
+    fair.Definition.Missions.front().Formula = "COUNT * 2";
+    EXPECT_THAT(EventsPointAggregator().GetExtraPoints(harvest), IsEmpty());
+    EXPECT_EQ(log.Problems(), "An event cannot count its points: no number\n");
 }
 
 TEST_F(EventCalendar, PassesOverEntriesThatItCannotRun) {

@@ -11,7 +11,8 @@ class GameEventSignal;
 /// reward.
 class EventsPointAggregator {
 public:
-    /// A currency and its amount for each bound `ICompetitionEventObserver` whose event counts the signal.
+    /// A currency and its amount for each bound `ICompetitionEventObserver` whose event counts the signal. One whose
+    /// formula cannot be read pays nothing: it must not spoil the deed.
     ItemPairs GetExtraPoints(const GameEventSignal& signal) const;
 
 private:

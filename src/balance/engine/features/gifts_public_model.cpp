@@ -7,6 +7,7 @@ namespace Ombrel::Engine {
 void GiftPublicScheme::AfterReading() {
     GiftList = RawDataConverter::ToStringIntPairs(Gift);
     if (!Targets.empty()) TargetsList = RawDataConverter::ToANDListString(Targets);
+    for (std::string& target : TargetsList) target = std::string(Trim(target));
 }
 
 Selection<int, GiftPublicScheme> GiftsPublicModel::GetUntakenGifts(int lastTakenId) const {

@@ -31,8 +31,8 @@ public:
 
     int PlayerLevel() const;
     const ItemBalanceConfig& RecipeOf(std::string_view itemId) const;
-    /// What a unit makes, each with its level, in rising order of that field.
-    std::vector<std::pair<std::string, int>> RecipesOf(std::string_view unitId, int ItemBalanceConfig::* order) const;
+    /// What a unit makes, by the level at which it opens: a strip ends with the first that is locked.
+    std::vector<std::pair<std::string, int>> RecipesOf(std::string_view unitId) const;
     /// Fills an entry made of `Windows/Crafts/Recipe`.
     void Dress(SceneObject& entry, const std::string& itemId, bool isAvailable) const;
     SpriteRef IconOf(std::string_view itemId) const;

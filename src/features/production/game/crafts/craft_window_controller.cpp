@@ -43,9 +43,7 @@ void CraftWindowController::AfterCloseHook() {
     BaseCraftWindowController::AfterCloseHook();
 }
 
-auto CraftWindowController::RecipeEnumerator() -> Recipes {
-    return _desk.RecipesOf(Behaviour().UnitId(), &ItemBalanceConfig::Level);
-}
+auto CraftWindowController::RecipeEnumerator() -> Recipes { return _desk.RecipesOf(Behaviour().UnitId()); }
 
 void CraftWindowController::SetupItemView(const std::string& itemId, SceneObject& view, bool isAvailable) {
     _desk.Dress(view, itemId, isAvailable);

@@ -51,9 +51,7 @@ void CraftWithStorageWindowController::BeforeCloseHook() {
 
 // ---- What the player does
 
-auto CraftWithStorageWindowController::RecipeEnumerator() -> Recipes {
-    return _desk.RecipesOf(Behaviour().UnitId(), &ItemBalanceConfig::Level);
-}
+auto CraftWithStorageWindowController::RecipeEnumerator() -> Recipes { return _desk.RecipesOf(Behaviour().UnitId()); }
 
 void CraftWithStorageWindowController::SetupItemView(const std::string& itemId, SceneObject& view, bool isAvailable) {
     _desk.Dress(view, itemId, isAvailable);
