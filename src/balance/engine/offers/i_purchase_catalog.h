@@ -16,6 +16,8 @@ public:
     virtual int Order() const = 0;
     /// The reward template that a purchase credits.
     virtual const std::string& Reward() const = 0;
+    /// The seed for that, wherever it is shown and when it is credited: the player gets what he has seen.
+    static constexpr int RewardSeed = 1;
 };
 
 class IPurchaseCatalog {

@@ -19,6 +19,8 @@ struct PrizeItemScheme : OfferRewardScheme {
     int Price = 0;
     /// The id of its reward template.
     std::string RewardKey;
+    /// The seed for that, on the board and when it is won.
+    int RewardSeed() const { return Id + 1; }
     std::string Icon;
 };
 RECORD(PrizeItemScheme, Price, (RewardKey, "rewardKey"), (Reward, "mainItems"),

@@ -188,7 +188,8 @@ const PrizeItemScheme* PrizeRouletteActionsManager::NextPrize(std::string_view i
 
 const PrizeItemScheme* PrizeRouletteActionsManager::Spin(std::string_view id, DrawnPrize& shown) {
     const PrizeItemScheme* prize = NextPrize(id);
-    const std::optional<ItemPairs> reward = prize ? _rewards->GenerateReward(prize->RewardKey) : std::nullopt;
+    const std::optional<ItemPairs> reward =
+        prize ? _rewards->GenerateReward(prize->RewardKey, prize->RewardSeed()) : std::nullopt;
     if (!reward) return nullptr;
     const PrizeRoulettePublicScheme& roulette = *GetPrizeRoulettePublicScheme(id);
     if (!_till->Take({{roulette.CurrencyId, prize->Price}}, roulette.Title)) return nullptr;

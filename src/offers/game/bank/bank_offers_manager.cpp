@@ -28,8 +28,7 @@ std::vector<const IPurchaseProduct*> BankOffersManager::GetAvailableOffers(std::
 }
 
 bool BankOffersManager::Brings(const IPurchaseProduct& product, std::string_view itemId) const {
-    constexpr int Seed = 1;
-    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), Seed).value_or(ItemPairs());
+    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), product.RewardSeed).value_or(ItemPairs());
     return std::ranges::count(reward, itemId, &ItemPair::first) > 0;
 }
 

@@ -35,7 +35,7 @@ std::optional<ItemPairs> PurchaseManager::GoodsWithoutBonus(const IPurchaseProdu
     if (product.Type() == PassType) return ItemPairs();
     if (std::ranges::count(CreditedTypes, product.Type()) == 0) return std::nullopt;
     const ItemPairs* shown = _offers->Drawn(product.ProductID());
-    return shown ? *shown : _rewards->GenerateReward(product.Reward());
+    return shown ? *shown : _rewards->GenerateReward(product.Reward(), product.RewardSeed);
 }
 
 void PurchaseManager::Credit(const SoldProduct& product, bool /*isRestored*/) {

@@ -20,9 +20,6 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-/// The store's goods are drawn with chance; a fixed seed shows the same ones each time.
-constexpr int ShownSeed = 1;
-
 int AmountOf(const ItemPairs& reward, PageContentType page) {
     const auto found = std::ranges::find(reward, EnumText(page), &ItemPair::first);
     return found != reward.end() ? found->second : 0;
@@ -77,7 +74,7 @@ void BaseBankOfferView::InitializeOffer(const IPurchaseProduct& product, const B
 }
 
 void BaseBankOfferView::InitializeRewards(const IPurchaseProduct& product, PageContentType page) {
-    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), ShownSeed).value_or(ItemPairs());
+    const ItemPairs reward = _rewards->GenerateReward(product.Reward(), product.RewardSeed).value_or(ItemPairs());
     const int amount = AmountOf(reward, page);
     // A pack of both lies on both pages, and is the same there.
     if (_softGroup) _softGroup->Initialize(AmountOf(reward, PageContentType::coins));

@@ -21,7 +21,7 @@ COMPONENT(BankBundleWindowController)
 void BankBundleWindowController::GetProduct() {
     product = _purchasesModel->Find(CustomParams().ProductId);
     if (!product) throw std::logic_error(Format("There is no product {0}", CustomParams().ProductId));
-    _reward = _rewardProvider->GenerateReward(product->Reward()).value_or(ItemPairs());
+    _reward = _rewardProvider->GenerateReward(product->Reward(), product->RewardSeed).value_or(ItemPairs());
 }
 
 std::pair<std::string, std::string> BankBundleWindowController::GetCurrencyPair() {

@@ -32,7 +32,7 @@ void PrizeItem::Init(const PrizeItemScheme& prize, PrizeItemStates state) {
 
 void PrizeItem::ShowReward(const PrizeItemScheme& prize) {
     const Inject<RewardTemplateProvider> rewards;
-    _reward = rewards->GenerateReward(prize.RewardKey).value_or(ItemPairs());
+    _reward = rewards->GenerateReward(prize.RewardKey, prize.RewardSeed()).value_or(ItemPairs());
     if (_reward.empty()) return;
 
     const auto& [id, count] = _reward.front();

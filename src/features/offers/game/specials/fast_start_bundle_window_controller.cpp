@@ -30,7 +30,8 @@ private:
         _price->Init(_productId);
         const IPurchaseProduct* product = _catalog->Find(_productId);
         if (!product) throw std::logic_error(Format("There is no product {0}", _productId));
-        _goods->SetupRewardItems(_rewards->GenerateReward(product->Reward()).value_or(ItemPairs()));
+        _goods->SetupRewardItems(
+            _rewards->GenerateReward(product->Reward(), product->RewardSeed).value_or(ItemPairs()));
     }
 
     Ref<Button> _buyButton;
