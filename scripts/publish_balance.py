@@ -18,6 +18,7 @@ ROOT = Path(__file__).resolve().parent.parent
 sys.path.insert(0, str(ROOT / "content"))
 
 from balance.builder.document import Balance
+from pipeline.source import ContentError
 
 FILE = ROOT / "tests/content/published.json"
 
@@ -138,7 +139,10 @@ class Refusals(unittest.TestResult):
 
     def _add(self, test, place, error):
         promise = test.id().rpartition(".test_")[2].replace("_", " ")
-        reason = str(error).rpartition(" : ")[2] if isinstance(error, AssertionError) else repr(error)
+        if isinstance(error, ContentError):
+            place, _, reason = str(error).partition(": ")
+        else:
+            reason = str(error).rpartition(" : ")[2] if isinstance(error, AssertionError) else repr(error)
         self._reasons.setdefault((place, promise), reason.splitlines()[0])
 
 
@@ -170,8 +174,12 @@ def note(balance):
 
 def main():
     build("content", "checked_draft")
-    balance = Balance(ROOT / "content/balance")
-    if lines := losses(json.loads(FILE.read_text()), balance) or refusals():
+    try:
+        balance = Balance(ROOT / "content/balance")
+        lines = losses(json.loads(FILE.read_text()), balance) or refusals()
+    except ContentError as error:
+        lines = error.problems
+    if lines:
         refuse(lines)
     build("tuppet_server")
     note(balance)

@@ -54,7 +54,7 @@ class Published(unittest.TestCase):
         potato = town_test.ITEMS["potato"]
         with mock.patch.dict(potato, stockCost="900:coins"):
             first, *_ = publish_balance.refusals()
-        self.assertRegex(first, f"^{potato.place}: .*potato sells for 900 coins")
+        self.assertRegex(first, f"^{potato.place}: potato sells for 900 coins")
 
     def test_a_gift_is_paid_once_whatever_comes_before_it(self):
         first, second, third = PUBLISHED["places"]["unlimited_offers/three_wishes"]
