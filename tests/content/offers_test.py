@@ -97,7 +97,8 @@ class Offers(unittest.TestCase):
         largest = max(amount for _, amount in plain_packs("bucks"))
         for gift in BALANCE["gifts"].values():
             with self.subTest(at=gift.place):
-                self.assertLessEqual(worth(gift.get("gift", ""), 1), largest, f"{gift.get('gift')} is more than {largest:g} banknotes")
+                present = gift.get("gift", "")
+                self.assertLessEqual(worth(present, 1), largest, f"{present} is worth more than {largest:g} banknotes")
 
     def test_a_larger_pack_is_never_the_worse_buy(self):
         shelves = [(BALANCE["bankpurchases"].place, plain_packs(currency)) for currency in ("bucks", "coins")]

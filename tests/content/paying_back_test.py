@@ -86,8 +86,8 @@ class PayingBack(unittest.TestCase):
             sold_from = max(map(opening_level, ["s_laboratory", *(ingot for _, ingot in amounts(cost))]))
             with self.subTest(name, at=booster.place):
                 for level in from_level(sold_from):
-                    gain = gains_of_boosters(level)[name]
-                    self.assertLess(coins_of(cost), gain, f"it costs {coins_of(cost):.0f} coins, and brings {gain:.0f} at level {level}")
+                    coins, gain = coins_of(cost), gains_of_boosters(level)[name]
+                    self.assertLess(coins, gain, f"it costs {coins:.0f} coins, and brings {gain:.0f} at level {level}")
 
     def test_a_restock_of_the_store_pays_back(self):
         cost = speed_up_cost(settings_of("Commerce")["SecondsToUpdate"])

@@ -130,8 +130,9 @@ class Town(unittest.TestCase):
         for item, row in GOODS.items():
             base, hard, made = (amounts(row[field])[0][0] for field in ("baseCost", "hardCost", "out"))
             with self.subTest(item, at=row.place):
-                self.assertTrue(0.5 <= price(item) / row["xp"] <= 10, f"{item} sells for {price(item):g} coins and {row['xp']} xp")
-                self.assertLessEqual(base, 3 * price(item), f'the "baseCost" of {item} is {base:g} coins, and it sells for {price(item):g}')
+                self.assertTrue(0.5 <= price(item) / row["xp"] <= 10, f"{item} sells for {price(item):g} coins, and other goods"
+                                f" that bring {row['xp']} xp for about {2.2 * row['xp']:.0f}")
+                self.assertLessEqual(base, 3 * price(item), f'{item} sells for {price(item):g} coins, and has a "baseCost" of {base:g}')
                 self.assertLessEqual(hard, price(item), f"{item} costs {hard:g} banknotes, and sells for {price(item):g} coins")
                 self.assertLess(made, 10, f"one run gives {made:g}")
 
