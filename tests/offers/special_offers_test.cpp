@@ -9,6 +9,7 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/time/time_manager.h"
 #include "economy/engine/stock/stock_services.h"
 #include "offers/engine/specials/action_offers_booking.h"
 #include "offers/engine/specials/actions_manager.h"
@@ -264,6 +265,28 @@ TEST_P(SpecialOffersByTheClock, LeaveTheNextRunWholeWhenAPaymentComesInLate) {
     Buy("a");
     Buy("sale");
     EXPECT_EQ(After(1h), "a sale");
+}
+
+TEST_P(SpecialOffersByTheClock, SellAnewInEachRunButCountAllTowardsTheGiftForBuyingAll) {
+    constexpr auto Repeating = R"("duration": 3600, "periodicity": 3600, "actionOffers": [
+        {"Id": "{0}", "PurchsingMethod": "BuyForBucks", "PurchasesNumber": 3}], {1})";
+    SetActions({Action("fair", Format(Repeating, "apple", R"("title": "")")),
+                Action("set", Format(Repeating, "basket", R"("redeemReward": {"Id": "gift", "PurchasesNumber": 1})"))});
+    const auto bought = [this](const char* offer) { return Get<ActionOffersPrivateModel>().GetOffer(offer)->BuyCount; };
+    Start();
+    for (const char* action : {"fair", "fair", "set"}) Buy(action);
+    EXPECT_EQ(After(30min), "fair set");
+    EXPECT_EQ(bought("apple"), 2);
+
+    EXPECT_EQ(After(90min), "fair set");
+    EXPECT_EQ(bought("apple"), 0);
+    EXPECT_EQ(bought("basket"), 1);
+
+    // An older version has counted on from run to run.
+    Get<ActionOffersPrivateModel>().GetOffer("apple")->BuyCount = 2;
+    Get<ActionOffersPrivateModel>().GetOffer("apple")->LastBuyTime = Get<TimeManager>().CurrentTime() - 7200;
+    Restart();
+    EXPECT_EQ(bought("apple"), 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(Game, SpecialOffersByTheClock, testing::Bool(),

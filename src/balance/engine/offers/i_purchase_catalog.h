@@ -18,6 +18,8 @@ public:
     virtual const std::string& Reward() const = 0;
     /// The seed for that, wherever it is shown and when it is credited: the player gets what he has seen.
     static constexpr int RewardSeed = 1;
+    /// When its payment began, in Unix seconds; 0 where that is not known, and for what is only on sale.
+    virtual int SoldAt() const { return 0; }
 };
 
 class IPurchaseCatalog {

@@ -7,10 +7,13 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/time/time_manager.h"
 #include "economy/engine/stock/stock_services.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "offers/engine/specials/action_rules.h"
 #include "offers/engine/specials/actions_manager.h"
 #include "state/engine/offers/action_offers_private_model.h"
+#include "state/engine/offers/actions_private_model.h"
 #include "state/engine/offers/purchase_private_model.h"
 #include "ui/components/engine/buttons/i_till.h"
 
@@ -24,9 +27,15 @@ int PriceOf(const ActionOfferPublicScheme& offer) { return static_cast<int>(offe
 
 void ActionOffersBooking::Book(const IPurchaseProduct& product) {
     const ActionOfferPublicScheme* offer = _offers->GetOffer(product.ProductID());
-    if (!offer) return;
+    if (!offer || IsOfEarlierRun(*offer, product.SoldAt())) return;
     Count(offer->Id);
     OnBought(*offer);
+}
+
+bool ActionOffersBooking::IsOfEarlierRun(const ActionOfferPublicScheme& offer, int soldAt) const {
+    const ActionPublicScheme* action = _actions->GetAction(offer);
+    const auto run = action && !action->RedeemReward ? _runs->GetAction(action->Id) : nullptr;
+    return run && run->Periodicity > 0 && soldAt > 0 && soldAt < run->StartDate.UnixSeconds();
 }
 
 bool ActionOffersBooking::BuyForBucks(const ActionOfferPublicScheme& offer) {
@@ -67,12 +76,25 @@ void ActionOffersBooking::Prepare(const ActionPublicScheme& action) {
 }
 
 void ActionOffersBooking::Reset(const ActionPublicScheme& action) {
-    const auto reset = [this](const std::string& offerId) {
-        _purchases->ResetPurchasedOffer(offerId);
-        _records->RemoveOffer(offerId);
-    };
-    for (const ActionOfferPublicScheme& offer : action.ActionOffers) reset(offer.Id);
-    if (action.RedeemReward) reset(action.RedeemReward->Id);
+    for (const ActionOfferPublicScheme& offer : action.ActionOffers) Reset(offer.Id);
+    if (action.RedeemReward) Reset(action.RedeemReward->Id);
+}
+
+void ActionOffersBooking::Reset(const std::string& offerId) {
+    _purchases->ResetPurchasedOffer(offerId);
+    _records->RemoveOffer(offerId);
+}
+
+void ActionOffersBooking::ForgetEarlierRuns(const ActionPublicScheme& action, const ActionRun& saved) {
+    if (saved.Periodicity <= 0 || action.RedeemReward) return;
+    const SavedMoment start(CurrentOrNextStart(saved, _time->CurrentDateTime()));
+    for (const ActionOfferPublicScheme& offer : action.ActionOffers) {
+        const auto record = _records->GetOffer(offer.Id);
+        if (!record || record->BuyCount == 0 || record->LastBuyTime.IsSince(start.Seconds(), _time->CurrentTime()))
+            continue;
+        Reset(offer.Id);
+        _records->SetOrUpdateOffers(offer.Id);
+    }
 }
 
 bool ActionOffersBooking::IsSoldOut(const ActionPublicScheme& action) const {

@@ -12,11 +12,14 @@ namespace Ombrel::Engine {
 class ActionOffersPrivateModel;
 class ActionOffersPublicModel;
 class ActionsManager;
+class ActionsPrivateModel;
 class ActionsPublicModel;
 class IStockService;
 class ITill;
 class OfferRewards;
 class PurchasePrivateModel;
+class TimeManager;
+struct ActionRun;
 
 /// Books each purchase of an action's offer exactly once, for money and for hard currency, whatever window is open.
 /// It also grants the extra reward of an action that is bought out.
@@ -33,6 +36,9 @@ public:
     void Prepare(const ActionPublicScheme& action);
     /// Its purchase limits start anew.
     void Reset(const ActionPublicScheme& action);
+    /// The limits are those of one run: the present or next run of a repeating action has all on sale again. Only where
+    /// there is a gift for buying all, everything counts until that is done.
+    void ForgetEarlierRuns(const ActionPublicScheme& action, const ActionRun& saved);
     /// Never before it was prepared.
     bool IsSoldOut(const ActionPublicScheme& action) const;
 
@@ -40,17 +46,22 @@ public:
     void GrantRedeemReward(const ActionPublicScheme& action);
 
 private:
+    /// Such a payment came in late, and leaves the run that follows whole.
+    bool IsOfEarlierRun(const ActionOfferPublicScheme& offer, int soldAt) const;
     void Count(const std::string& offerId);
+    void Reset(const std::string& offerId);
     void OnBought(const ActionOfferPublicScheme& offer);
 
     Inject<ActionOffersPublicModel> _offers;
     Inject<ActionsPublicModel> _actions;
+    Inject<ActionsPrivateModel> _runs;
     Inject<ActionOffersPrivateModel> _records;
     Inject<PurchasePrivateModel> _purchases;
     Inject<OfferRewards> _rewards;
     Inject<ActionsManager> _manager;
     Inject<ITill> _till;
     Inject<IStockService> _stockService;
+    Inject<TimeManager> _time;
     Inject<SignalBus> _signals;
 };
 

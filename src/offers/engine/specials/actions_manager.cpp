@@ -56,7 +56,11 @@ bool ActionsManager::IsFrozen() const { return _options.TryGet() && _options->Fr
 void ActionsManager::OnGameStarted() {
     if (IsFrozen()) return;
     TryRemoveInactiveActions();
-    for (const Action& saved : _saved->GetActions()) TryRenewAction(*_balance->GetAction(saved->Id), saved);
+    for (const Action& saved : _saved->GetActions()) {
+        const ActionPublicScheme& action = *_balance->GetAction(saved->Id);
+        TryRenewAction(action, saved);
+        _booking->ForgetEarlierRuns(action, *saved);
+    }
     StartNewActions();
     _cyclicGroups->TryGetCyclicActionsBundles();
     TryRemoveCompletedActions();

@@ -79,6 +79,8 @@ void ActionsObserver::CheckAction(const Action& action, DateTime now) {
     const ActionPublicScheme* scheme = _balance->GetAction(action->Id);
     if (state == InAction) {
         if (!scheme || !_rules.Fits(*scheme)) return RemoveActions({action->Id}, true);
+        // Once more, as a payment may have come in since the last run.
+        _booking->ForgetEarlierRuns(*scheme, *action);
         return _signals->FireGuarded(ActionSignal{action, InAction});
     }
     if (state != None) return;
@@ -89,6 +91,7 @@ void ActionsObserver::CheckAction(const Action& action, DateTime now) {
     ActionRun next = *action;
     next.StartDate = CurrentOrNextStart(next, now);
     _saved->SetOrUpdateObservableActions(action->Id, next);
+    _booking->ForgetEarlierRuns(*scheme, next);
 }
 
 // ---- What is bought out

@@ -129,7 +129,8 @@ std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::Star
 void CyclicGroupsActionsManager::RenewOffers(const Bundle& bundle) {
     for (const Bundle::Action& entry : bundle.Actions) {
         const ActionPublicScheme* action = _actions->GetAction(entry.Id);
-        if (action && action->HasNonZeroPaymentSegment() && _booking->IsSoldOut(*action)) _booking->Reset(*action);
+        if (!action || !action->HasNonZeroPaymentSegment()) continue;
+        if (!action->RedeemReward || _booking->IsSoldOut(*action)) _booking->Reset(*action);
     }
 }
 

@@ -39,7 +39,7 @@ private:
     /// Saves the first bundle from `bundle` on that has something to sell as the present one. With nothing to sell at
     /// all the group ends.
     std::vector<Action> StartBundle(const Group& group, const Bundle& bundle, DateTime start);
-    /// What was bought out in an earlier run is on sale again. A payment may have come in after the end of that run.
+    /// What was bought in an earlier run is on sale again. A payment may have come in after the end of that run.
     void RenewOffers(const Bundle& bundle);
     std::vector<Action> SaveBundle(const Group& group, const Bundle& bundle, DateTime start);
     /// Any record of the present bundle, bought out or not; null when there is none.

@@ -4,6 +4,7 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/offer_signals.h"
+#include "core/engine/time/time_manager.h"
 #include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/offers/purchase_private_model.h"
@@ -31,7 +32,7 @@ void BasePurchaseManager::Purchase(const std::string& productId) {
     const PurchaseErrorCode refusal = IsPurchaseInProgress() ? ExistingPurchasePending
                                       : Initialized().Get()  ? ProductUnavailable
                                                              : ServiceNotReady;
-    const bool isOpened = _store->Purchase({*product, *goods});
+    const bool isOpened = _store->Purchase({*product, *goods, _time->CurrentTime()});
     _signals->FireGuarded(PurchaseProcessInited{productId, token});
     if (!isOpened) OnFailed(refusal, productId, token);
 }
@@ -58,7 +59,7 @@ std::optional<SoldProduct> BasePurchaseManager::ProductOf(const Payment& payment
     if (payment.Product) return payment.Product;
     const IPurchaseProduct* onSale = _catalog->Find(payment.ProductId);
     std::optional<ItemPairs> goods = onSale ? GoodsOfOldPayment(*onSale) : std::nullopt;
-    return goods ? std::optional(SoldProduct(*onSale, std::move(*goods))) : std::nullopt;
+    return goods ? std::optional(SoldProduct(*onSale, std::move(*goods), 0)) : std::nullopt;
 }
 
 bool BasePurchaseManager::TryBook(const Payment& payment, const SoldProduct& product) {

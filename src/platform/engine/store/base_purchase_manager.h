@@ -8,6 +8,7 @@ namespace Ombrel::Engine {
 
 class IPurchaseCatalog;
 class PurchasePrivateModel;
+class TimeManager;
 
 /// Opens payments, and is the one place that books them.
 ///
@@ -58,6 +59,7 @@ private:
     Inject<Container> _container;
     Inject<IPurchaseAdapter> _store;
     Inject<PurchasePrivateModel> _purchases;
+    Inject<TimeManager> _time;
 
     /// The order ids of what is credited here, but perhaps not yet on the server.
     std::vector<std::string> _unfinished;

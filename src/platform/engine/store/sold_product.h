@@ -11,19 +11,21 @@ namespace Ombrel::Engine {
 class SoldProduct : public IPurchaseProduct {
 public:
     SoldProduct() = default;
-    SoldProduct(const IPurchaseProduct& onSale, ItemPairs goods)
+    SoldProduct(const IPurchaseProduct& onSale, ItemPairs goods, int soldAt)
         : Goods(std::move(goods)),
           _id(onSale.ProductID()),
           _type(onSale.Type()),
           _token(onSale.Token()),
           _order(onSale.Order()),
-          _reward(onSale.Reward()) {}
+          _reward(onSale.Reward()),
+          _soldAt(soldAt) {}
 
     const std::string& ProductID() const override { return _id; }
     const std::string& Type() const override { return _type; }
     const std::string& Token() const override { return _token; }
     int Order() const override { return _order; }
     const std::string& Reward() const override { return _reward; }
+    int SoldAt() const override { return _soldAt; }
 
     ItemPairs Goods;
 
@@ -35,7 +37,9 @@ private:
     std::string _token;
     int _order = 0;
     std::string _reward;
+    int _soldAt = 0;
 };
-RECORD(SoldProduct, Goods, (_id, "Id"), (_type, "Type"), (_token, "Token"), (_order, "Order"), (_reward, "Reward"))
+RECORD(SoldProduct, Goods, (_id, "Id"), (_type, "Type"), (_token, "Token"), (_order, "Order"), (_reward, "Reward"),
+       (_soldAt, "SoldAt"))
 
 }  // namespace Ombrel::Engine
