@@ -84,15 +84,23 @@ wait for sound error within 1s
 wait 0.4s
 picture full
 expect stock pickaxe +0
+
+# It sells none that could not dig either.
+drag Tools/3 to DropArea
+expect no window BuyItemDialog
 give corn -999
 
 # A missing tool is offered, and digs as soon as it is bought.
 drag Tools/3 to DropArea
 expect window BuyItemDialog
 picture missing
+
+# Also where the last place is taken meanwhile, by the tool itself or by other goods.
+give corn 999
 tap BuyItemDialog/BuyAll
 wait for stock gold_ore >+0 within 5s
 expect stock dynamite 0
+give corn -999
 
 # A tutorial keeps the window open, and digs into a full warehouse.
 wait 3s

@@ -78,7 +78,12 @@ void MineWindowController::RefreshItems() {
 
 void MineWindowController::OnDragFinish(const MiningOrder& order, bool isInside) {
     _mineAnimation->SetOver(false);
-    if (!isInside || State() != WindowStatesEnum::Opened) return;
+    if (!isInside || State() != WindowStatesEnum::Opened || !Mine() || !Mine()->IsFree()) return;
+    // Before a missing tool is sold, which takes room itself until it is used.
+    if (!_gameManager->IsTutorialState() && _capacity->IsStockFull()) {
+        _signals->Fire(ShotFlyTextSignal{"storage_full", _flyTextPoint->WorldPosition()});
+        return _worker->Worry();
+    }
     const auto isFree = [self = Ref(this)] {
         return self && self->State() != WindowStatesEnum::Closed && self->Mine() && self->Mine()->IsFree();
     };
@@ -86,12 +91,7 @@ void MineWindowController::OnDragFinish(const MiningOrder& order, bool isInside)
 }
 
 void MineWindowController::StartMining(const MiningOrder& order) {
-    if (!Mine() || !Mine()->IsFree()) return;
-    if (!_gameManager->IsTutorialState() && _capacity->IsStockFull()) {
-        _signals->Fire(ShotFlyTextSignal{"storage_full", _flyTextPoint->WorldPosition()});
-        return _worker->Worry();
-    }
-    if (!Mine()->StartMining(order.Id)) return;
+    if (!Mine() || !Mine()->StartMining(order.Id)) return;
     PlayToolSound(order.Required.front().first);
     _soundAdapter->PlaySound(SFX::UI().Mine.StartPerformingAction);
     _digging.Start(DigAsync(Mine()->GetMineSlot()));
