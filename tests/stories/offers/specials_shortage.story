@@ -48,6 +48,18 @@ picture coins
 back
 quit
 
+# Coins are no help to somebody who lacks banknotes.
+player eve
+start level 24 with offers
+leave
+give exactly coins 5000 bucks 85
+find first d_balloon
+tap ShopContentWindow/d_balloon/Picture
+tap UnitManageWindow/Cancel
+expect no special short_of_coins on
+expect no window
+quit
+
 # What the offer does not bring is no reason for it.
 player ann
 start level 12 with offers
@@ -69,3 +81,24 @@ open ExpansionZone/ExpansionZoneWindow CostData='[{"Key": "coins", "Value": 9000
 back
 expect special new_land on
 picture land
+quit
+
+# Who has paid for land is not short of what it cost.
+player tom
+start level 12 with offers
+leave
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+give exactly coins 1500 axe 2 saw 2 shovel 1
+look at -27 21
+tap at 960 248
+tap Expand
+leave
+expect stock coins 0
+tap Hud/BuyCoins
+back
+wait 2s
+expect no special new_land on
+expect no window

@@ -1,5 +1,6 @@
 // Watchers for a player who runs short of something: each starts the special offer that names it as its trigger.
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
 #include "economy/engine/buying/bank_window_params.h"
@@ -89,8 +90,10 @@ private:
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
-        if (window == UnitManageWindowParams::WindowName && !_stock->HasItems(std::exchange(_price, {})))
-            StartTriggerAction();
+        if (window != UnitManageWindowParams::WindowName) return;
+        ItemPairs missing = std::exchange(_price, {});
+        std::erase_if(missing, [this](const ItemPair& cost) { return _stock->HasItem(cost.first, cost.second); });
+        if (!missing.empty()) StartTriggerAction(missing);
     }
 
     ItemPairs _price;
@@ -128,6 +131,10 @@ public:
         : BaseActionsAnalysisBlock("NotEnoughResourcesToOpenTerritoriesAnalysisBlock") {}
 
 private:
+    void ListenToMore() override {
+        On<OpenGameZoneBeginsSignal>([this] { _costData.clear(); });
+    }
+
     void OnWindowOpenedSignal(const std::string& window) override {
         if (window != ExpansionZoneWindowParams::WindowName || !_costData.empty()) return;
         _expansion = _windows->GetOpenWindow<ExpansionZoneWindowController>();
