@@ -22,6 +22,11 @@ void BankBundleWindowController::GetProduct() {
     product = _purchasesModel->Find(CustomParams().ProductId);
     if (!product) throw std::logic_error(Format("There is no product {0}", CustomParams().ProductId));
     _reward = _rewardProvider->GenerateReward(product->Reward(), product->RewardSeed).value_or(ItemPairs());
+    _shownBonus = _bonusPurchasesManager->GetActiveBonus();
+}
+
+bool BankBundleWindowController::HoldsWhatIsShown() const {
+    return _bonusPurchasesManager->GetActiveBonus() == _shownBonus;
 }
 
 std::pair<std::string, std::string> BankBundleWindowController::GetCurrencyPair() {

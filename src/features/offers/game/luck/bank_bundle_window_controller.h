@@ -5,6 +5,7 @@
 namespace Ombrel::Tuppet {
 
 class BonusPurchasesManager;
+struct BonusPurchasePublicItem;
 class IItemProvider;
 class PurchasesPublicModel;
 class RewardTemplateProvider;
@@ -17,6 +18,7 @@ private:
     std::pair<std::string, std::string> GetCurrencyPair() override;
     ItemPairs GetNotCurrencyItems() override;
     std::pair<std::string, std::string> GetItemDescription(const std::string& itemId) override;
+    bool HoldsWhatIsShown() const override;
 
     int WithBonus(int count) const;
 
@@ -24,6 +26,7 @@ private:
     std::string _hardFont, _softFont;
 
     ItemPairs _reward;
+    const BonusPurchasePublicItem* _shownBonus = nullptr;
     Inject<PurchasesPublicModel> _purchasesModel;
     Inject<RewardTemplateProvider> _rewardProvider;
     Inject<BonusPurchasesManager> _bonusPurchasesManager;

@@ -4,6 +4,7 @@
 #include "balance/engine/offers/i_purchase_catalog.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/utility/number_helpers.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/pictures/atlases.h"
 #include "kit/scene/templates/copying.h"
 #include "platform/engine/store/purchase_button_component.h"
@@ -22,6 +23,12 @@ void BaseBankBundleWindowController::BeforeOpenHook() {
     _bundleTitle->Localize(GetBundleTitleKey());
     _packIcon->SetSprite(_pictures->Get(CustomParams().ProductView.Picture));
     _purchaseButtonComponent->Init(product->ProductID());
+    OpeningTasks().Start(CloseWhenChangedAsync());
+}
+
+Task<> BaseBankBundleWindowController::CloseWhenChangedAsync() {
+    co_await Until([this] { return State() == WindowStatesEnum::Opened && !HoldsWhatIsShown(); });
+    FireClose();
 }
 
 void BaseBankBundleWindowController::ShowCurrency() {
@@ -46,6 +53,7 @@ void BaseBankBundleWindowController::ShowItems() {
 }
 
 void BaseBankBundleWindowController::OnBuyButtonClickHandler() {
+    if (!HoldsWhatIsShown()) return;
     _signals->Fire(BuyBankOfferSignal{product->ProductID(), CustomParams().ProductView.Price});
     FireClose();
 }

@@ -31,6 +31,8 @@ protected:
     virtual ItemPairs GetNotCurrencyItems() = 0;
     /// The keys of its title and of its description.
     virtual std::pair<std::string, std::string> GetItemDescription(const std::string& itemId) = 0;
+    /// A payment would still bring what stands here. Otherwise the window closes.
+    virtual bool HoldsWhatIsShown() const = 0;
 
     void BeforeOpenHook() override;
 
@@ -40,6 +42,7 @@ protected:
 private:
     void ShowCurrency();
     void ShowItems();
+    Task<> CloseWhenChangedAsync();
     void OnBuyButtonClickHandler();
 
     Ref<Button> _buyButton;
