@@ -45,3 +45,18 @@ wait 2s
 tap Bank/MainBankWindow/Close
 wait 2s
 expect no window
+quit
+
+# One that ends while its payment is open is not for sale any longer when that is cancelled.
+player eve
+start level 12 with offers
+leave
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
+tap Card/BuyForMoney
+skip 4d
+wait 2s
+tap TestStore/Cancel
+wait 1s
+expect no window

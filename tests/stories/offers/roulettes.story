@@ -51,11 +51,18 @@ leave
 expect stock bucks -18
 expect stock saw +1
 
-# Too little money leads to the bank, and costs nothing.
+# Too little money leads to the bank, and costs nothing. A new level deals the prizes anew, also behind the bank.
 open ActionsPrizeRoulette/ActionsWindow
 wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
 tap ActionsPrizeRoulette/ActionsWindow/Start
 picture disco_short
+tap NotEnoughMoneyWindow/Bank
+wait for window Bank/MainBankWindow
+reach level 14
+wait 1s
+tap Bank/MainBankWindow/Close
+wait 1s
+expect visible ActionsPrizeRoulette/ActionsWindow/Place1/Content
 leave
 expect stock bucks -18
 

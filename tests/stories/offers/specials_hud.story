@@ -49,3 +49,18 @@ picture money_box
 skip 4d
 wait 2s
 expect no visible Hud/MoneyBoxIcon
+quit
+
+# The strip loses an offer that ends.
+player ann
+date 2027-01-10T07:59
+start level 12 with offers
+leave
+wait for sprite Hud/OfferSlot house
+wait 1s
+tap Hud/OfferSlot/house
+expect visible Actions/ActionsWindow/OfferStrip/DiscoIcon
+skip 2m
+wait 1s
+expect no visible Actions/ActionsWindow/OfferStrip/DiscoIcon
+expect pressable Card/BuyForMoney

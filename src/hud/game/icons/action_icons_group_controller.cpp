@@ -9,7 +9,17 @@ COMPONENT(ActionIconsGroupController)
 
 void ActionIconsGroupController::Init(std::string windowName) {
     _windowName = std::move(windowName);
-    HideIcons();
+    if (IsRunning()) ShowIcons();
+}
+
+void ActionIconsGroupController::OnEnable() {
+    _changes = _offers.OnChange([this] { ShowIcons(); });
+    ShowIcons();
+}
+
+void ActionIconsGroupController::ShowIcons() {
+    _iconsParent->DestroyChildren();
+    if (_windowName.empty()) return;
     for (const OfferIcon& icon : _offers.OtherOffers())
         if (auto* view = ActionIconController::Make(icon.IconPath, *_iconsParent))
             view->Init(icon.EndDate, [this, icon] { Open(icon); });

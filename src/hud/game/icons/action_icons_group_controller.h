@@ -11,15 +11,19 @@ class ActionIconsGroupController : public Component {
 public:
     /// At each opening, with the name of the window that a tap closes.
     void Init(std::string windowName);
-    void HideIcons() { _iconsParent->DestroyChildren(); }
+    void HideIcons() { Init(""); }
 
 private:
+    void OnEnable() override;
+    void OnDisable() override { _changes.Clear(); }
+    void ShowIcons();
     void Open(const OfferIcon& icon);
 
     Ref<SceneObject> _iconsParent;
 
     std::string _windowName;
     OfferIconsList _offers;
+    Subscriptions _changes;
     Inject<SignalBus> _signals;
 
     RECORD_FRIEND(ActionIconsGroupController);

@@ -16,7 +16,8 @@ namespace Ombrel::Tuppet {
 COMPONENT(PrizeItem)
 
 void PrizeItem::OnCreate() {
-    _content->SetActive(false);
+    // A prize that was dealt while the window was hidden is here before this call.
+    _content->SetActive(PrizeId().has_value());
     Keep(_hintButton->Clicked.On([this] { ShowHint(); }));
 }
 

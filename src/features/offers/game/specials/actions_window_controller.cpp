@@ -155,6 +155,8 @@ void ActionsWindowController::OnBuyFailed() {
     for (Item* item : _carousel->GetPlacedItems())
         if (auto* page = dynamic_cast<ActionsScrollItem*>(item); page && page->Page())
             page->Page()->SetTripleOfferBar(0);
+    // No page has gone while the payment was open.
+    if (_manager->GetRunningActions(CustomParams().PublicFilter) != _pages) Rebuild();
 }
 
 Task<> ActionsWindowController::RebuildAfterRewards() {
