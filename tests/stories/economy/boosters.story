@@ -92,3 +92,19 @@ picture five_won
 skip 13h
 wait 2s
 expect count Boosters/BoostersWindow/Slot 3
+quit
+
+# It also holds for what waits as it is switched on: this truck would be away for a minute.
+player ann
+start level 14
+give portTimeBooster_item 1 delivery_ticket 1
+booster portTimeBooster_item
+look at unit s_delivery
+tap unit s_delivery
+crates 0 1 5 5 5 5
+tap Line0/Box0Order
+tap DeliveryOrderHint/UseTicket
+wait for pressable Line0/SpeedUp within 20s
+skip 37s
+wait 2s
+expect visible Line0/Box0Reward

@@ -173,10 +173,8 @@ void DeliveryUnitBehaviour::FormOrder(int line) {
     if (!order) throw std::runtime_error("The depot got no order");
 
     Line& data = LineAt(line);
-    if (data.ActorTravelTime < 1) {
-        const int seconds = settings.DrawTravelTime(_unitData.ActorsPreparedToPackaging, *_random);
-        data.ActorTravelTime = _boosterLayer.GetProcessTimeForNow(static_cast<float>(seconds));
-    }
+    if (data.ActorTravelTime < 1)
+        data.ActorTravelTime = settings.DrawTravelTime(_unitData.ActorsPreparedToPackaging, *_random);
     data.ReinitScheme(order->Id, static_cast<int>(order->Required.size()));
     ++_unitData.ActorsPreparedToPackaging;
 }
@@ -253,6 +251,7 @@ void DeliveryUnitBehaviour::ShipIfFull(int line) {
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::DeliveryOrderSell));
     _orders->RemoveOrder(_orders->GetOrder(data.OrderData->Id));
     data.State = InTravel;
+    data.ActorTravelTime = _boosterLayer.GetProcessTimeForNow(static_cast<float>(data.ActorTravelTime));
     data.TravelCityKey = Settings().TravelCityBaseKey + std::to_string(_random->Range(0, Settings().TravelCityCount));
     Depart(line);
     _trucks.Depart(line);
