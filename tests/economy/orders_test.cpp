@@ -12,6 +12,7 @@
 #include "events/game/stages/big_building_event_observer.h"
 #include "kit/base/numbers.h"
 #include "state/engine/orders/order_manager_model.h"
+#include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
 #include "units/engine/units_manager.h"
@@ -172,6 +173,26 @@ TEST_F(Orders, ACompletedWorkshopHasATrucksDeckBuiltAnew) {
     Get<SignalBus>().Fire(BuildingCompliteUnitSignal{Get<UnitsManager>().GetFirstUnitById("c_dairy")->Index()});
     Draw(OrderTypes::Delivery);
     EXPECT_TRUE(isAskedFor("wheat"));
+}
+
+TEST_F(Orders, NoTruckAsksForWhatABuildingSiteWillMake) {
+    StartPrepared(22);
+    const auto toys = [&] {
+        int count = 0;
+        for (int drawn = 0; drawn < 200; ++drawn)
+            for (const auto& [id, amount] : Draw(OrderTypes::Delivery).Required)
+                count += Row(id).Power == "c_toy_workshop";
+        return count;
+    };
+    EXPECT_GT(toys(), 0);
+
+    // The decks that are there were dealt while it worked.
+    const auto workshop = Get<UnitsManager>().UnitsModel().GetUnit("c_toy_workshop");
+    workshop->State = 0;
+    EXPECT_EQ(toys(), 0);
+    workshop->State = 1;
+    Get<SignalBus>().Fire(BuildingCompliteUnitSignal{workshop->Index});
+    EXPECT_GT(toys(), 0);
 }
 
 TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {

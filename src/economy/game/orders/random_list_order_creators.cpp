@@ -1,7 +1,7 @@
 #include "economy/game/orders/random_list_order_creators.h"
 
 #include "balance/game/formulas/formulas_provider.h"
-#include "balance/game/units/unit_public_scheme.h"
+#include "balance/game/units/units_public_model.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/base/numbers.h"
@@ -208,7 +208,8 @@ OrderRules::Templates DeliveryRandomListOrderCreator::TemplatesFor(std::string_v
 }
 
 bool DeliveryRandomListOrderCreator::CheckSequence(int level, ItemType type) {
-    return !std::exchange(_forceRegenerate, false) && RandomListOrderCreator::CheckSequence(level, type);
+    return !std::exchange(_forceRegenerate, false) && RandomListOrderCreator::CheckSequence(level, type) &&
+           IsAtWork(_rules.Item(_data->SeQ.At(type).Ids.front()).Config.Power);
 }
 
 void DeliveryRandomListOrderCreator::RegenerateSequence(ItemType type) {
@@ -218,9 +219,16 @@ void DeliveryRandomListOrderCreator::RegenerateSequence(ItemType type) {
 
 OrderRules::PowerWeights DeliveryRandomListOrderCreator::CandidatePowers(std::optional<ItemType> type) const {
     OrderRules::PowerWeights powers = RandomListOrderCreator::CandidatePowers(type);
-    // By its record: what the edit mode has put aside is there again when the order is due.
-    powers.RemoveIf([this](const auto& entry) { return !_units->UnitsModel().GetUnit(entry.first); });
+    powers.RemoveIf([this](const auto& entry) { return !IsAtWork(entry.first); });
     return powers;
+}
+
+// By its record: what the edit mode has put aside is there again when the order is due.
+bool DeliveryRandomListOrderCreator::IsAtWork(const std::string& maker) const {
+    const UnitPublicScheme* scheme = _unitsBalance->GetUnitPublicSchemeFromUnitId(maker);
+    return scheme && std::ranges::any_of(_units->UnitsModel().GetAllUnits(), [&](const auto& unit) {
+               return unit->Id == maker && unit->State + 1 >= std::ssize(scheme->States);
+           });
 }
 
 void DeliveryRandomListOrderCreator::OnBuildingComplete(int unitIndex) {

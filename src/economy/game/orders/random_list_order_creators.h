@@ -13,6 +13,7 @@ class UnitsManager;
 namespace Ombrel::Tuppet {
 
 class FormulasProvider;
+class UnitsPublicModel;
 
 /// Item ids, of which the first is dealt next.
 struct ItemSequence {
@@ -78,8 +79,8 @@ private:
     Inject<OrderManagerModel> _orders;
 };
 
-/// The trucks' orders. They cannot be skipped, so it deals only goods whose maker stands in the town. An item that is
-/// drawn twice fills two boxes.
+/// The trucks' orders. They cannot be skipped, so it deals only goods whose maker is at work in the town, and no
+/// building site. An item that is drawn twice fills two boxes.
 class DeliveryRandomListOrderCreator : public RandomListOrderCreator {
 public:
     std::string_view Name() const override { return "DeliveryRandomListOrderCreator"; }
@@ -93,10 +94,12 @@ private:
     void RegenerateSequence(ItemType type) override;
     OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const override;
     void AddEntry(ItemPairs& required, ItemPair entry) const override { required.push_back(std::move(entry)); }
+    bool IsAtWork(const std::string& maker) const;
     void OnBuildingComplete(int unitIndex);
 
     Inject<SignalBus> _signals;
     Inject<UnitsManager> _units;
+    Inject<UnitsPublicModel> _unitsBalance;
     Subscription _buildingComplete;
     bool _forceRegenerate = false;
 };
