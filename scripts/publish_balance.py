@@ -12,6 +12,7 @@ import subprocess
 import sys
 import unittest
 from datetime import UTC, datetime, timedelta
+from difflib import SequenceMatcher
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
@@ -37,6 +38,10 @@ ACCESSORIES = {
     "View", "Animation", "SmartTipsAgent", "CitizensLauncher", "CarLauncher", "CameraFocus", "AllowMove", "BlockMove",
     "FriendTreasure",
 }
+
+# Towns only know the numbers of the prizes that they have taken there.
+TAKEN_IN_TURN = ["trailpass:*/config/Rewards", "achievements:*/stages", "challengeevents:*/rewards", "bigBuildingEvents:*/stages",
+                 "questEvents:*/config/Rewards", "renovationevents:*/stages"]
 
 
 def version():
@@ -70,6 +75,12 @@ def kept_by_place(balance):
     return places
 
 
+def prizes(balance, path):
+    """What is given at each place of that list. Amounts may be among it."""
+    return [" ".join(value for value in prize.values() if isinstance(value, str))
+            for found in balance.find(path) for prize in found.value]
+
+
 def published(balance):
     return {
         "ids": {section: list(balance[section]) for section in SECTIONS},
@@ -77,6 +88,8 @@ def published(balance):
                      for key, run in balance["events"].items()},
         "triggers": {key: dict(trigger) for key, trigger in balance["triggers"].items()},
         "places": kept_by_place(balance),
+        "prizes": {path.replace("*", key): prizes(balance, path.replace("*", key))
+                   for path in TAKEN_IN_TURN for key in balance[path.split(":")[0]]},
     }
 
 
@@ -111,10 +124,19 @@ def displaced(places, balance):
                    " by that number. Leave it there, and add what is new at the end")
 
 
+def pushed_aside(lists, balance):
+    """The lists with a new prize before one that players may have taken, or without one. Another in its stead is fine."""
+    for path, before in lists.items():
+        changes = SequenceMatcher(None, before, prizes(balance, path), autojunk=False).get_opcodes()
+        if any(end < len(before) and end - start != new_end - new for _, start, end, new, new_end in changes):
+            yield (f"{next(balance.find(path)).place}: towns know by their numbers which of these prizes were taken. Leave each at"
+                   " its place, and add what is new at the end")
+
+
 def losses(last, balance):
     """What players of the last published balance would miss in this one."""
     return [*lost_ids(last["ids"], balance), *exchanged_events(last["calendar"], balance, datetime.now(UTC)),
-            *displaced(last["places"], balance)]
+            *displaced(last["places"], balance), *pushed_aside(last["prizes"], balance)]
 
 
 class Refusals(unittest.TestResult):

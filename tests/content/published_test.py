@@ -14,7 +14,7 @@ from balance.builder.document import Balance
 sys.path.insert(0, str(content_folder.CONTENT.parent / "scripts"))
 import publish_balance
 import town_test
-from publish_balance import displaced, exchanged_events, lost_ids
+from publish_balance import displaced, exchanged_events, lost_ids, pushed_aside
 
 PUBLISHED = json.loads(Path(__file__).with_name("published.json").read_text())
 
@@ -63,6 +63,15 @@ class Published(unittest.TestCase):
                             ([first, paid_later, third], 1)]:
             with self.subTest(left):
                 self.assertEqual(len([*displaced({"unlimited_offers/three_wishes": left}, self.balance)]), found)
+
+    def test_a_prize_is_taken_once_whatever_comes_before_it(self):
+        self.assertEqual([*pushed_aside(PUBLISHED["prizes"], self.balance)], [])
+
+        first, second, third = PUBLISHED["prizes"]["achievements:1/stages"]
+        for left, found in [([first, second], 0), ([first, "9:bucks", third], 0), ([second, third], 1),
+                            ([first, "9:bucks", second, third], 1)]:
+            with self.subTest(left):
+                self.assertEqual(len([*pushed_aside({"achievements:1/stages": left}, self.balance)]), found)
 
 
 if __name__ == "__main__":

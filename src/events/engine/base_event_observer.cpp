@@ -142,9 +142,14 @@ bool BaseEventObserver::IsInTimeIntervalEvent(int id) const {
     return entry && entry->IsInCurrentInterval(_time->CurrentDateTime());
 }
 
+bool BaseEventObserver::HasBegun(int eventId) const {
+    return std::ranges::find(_runnedEvents, eventId, &RunningEvent::EventId) != _runnedEvents.end();
+}
+
 int BaseEventObserver::GetEventLevel(int eventId) const {
     const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
-    return definition ? definition->Level : std::numeric_limits<int>::max();
+    if (!definition) return std::numeric_limits<int>::max();
+    return HasBegun(eventId) ? 0 : definition->Level;
 }
 
 bool BaseEventObserver::IsEventAvailable(int eventId) const { return _player->Level() >= GetEventLevel(eventId); }

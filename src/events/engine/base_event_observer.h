@@ -50,7 +50,8 @@ public:
     /// An event that has a tutorial lets that lead the player in, the first time.
     void OpenWindowOrTutorial(RunningEvent run);
 
-    /// An event that the balance does not know has a level that nobody reaches.
+    /// An event that the balance does not know has a level that nobody reaches. One that the player has begun asks for
+    /// none, so he goes on where a newer balance opens it later.
     int GetEventLevel(int eventId) const override;
     bool IsEventAvailable(int eventId) const override;
 
@@ -95,6 +96,8 @@ protected:
 
     // What a kind may use
 
+    /// Whether the player takes part in a run of that event.
+    bool HasBegun(int eventId) const;
     /// The kind's records by calendar id.
     OrderedMap<int, std::shared_ptr<BaseEventScheme>> SelectEventsPrivateSchemes() const;
     void TryRegisterAlertSignal();

@@ -118,13 +118,11 @@ TEST_F(CompetitionPoints, TheLastHourOfARenovationPaysMore) {
     EXPECT_EQ(renovation.GetScaleFactor({RunId + 1, EventId}), 1);
 }
 
-TEST_F(CompetitionPoints, ARewardNeedsARunningEventItsLevelAndItsMission) {
+TEST_F(CompetitionPoints, ARewardNeedsARunningEventAndItsMission) {
     EXPECT_EQ(renovation.CanGiveEventReward("sell").value().Event, observer.Running);
     EXPECT_TRUE(renovation.CanGiveEventReward(""));
     EXPECT_FALSE(renovation.CanGiveEventReward("build"));
 
-    player.Reached = 4;
-    EXPECT_FALSE(renovation.CanGiveEventReward("sell"));
     observer.Running = {};
     EXPECT_FALSE(rating.CanGiveEventReward(""));
 }

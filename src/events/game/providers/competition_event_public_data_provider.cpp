@@ -2,7 +2,6 @@
 
 #include "balance/engine/formulas/postfix_notation_calculator.h"
 #include "balance/game/items/items_public_model.h"
-#include "state/engine/player/level_available.h"
 
 namespace Ombrel::Tuppet {
 
@@ -42,7 +41,7 @@ std::optional<CompetitionEventPublicDataProvider::EventReward> CompetitionEventP
 
     const RunningEvent running = Owner().GetRunningEvent();
     const BaseCompetitionEventPublicScheme* event = FindEvent(running.EventId);
-    if (!event || _player->Level() < event->Level) return std::nullopt;
+    if (!event) return std::nullopt;
     if (!eventName.empty() && !event->TryFindEventMissionScheme(eventName)) return std::nullopt;
     return EventReward{event->Config, running};
 }

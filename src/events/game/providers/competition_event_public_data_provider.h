@@ -5,10 +5,6 @@
 #include "events/engine/running_events.h"
 #include "kit/base/wiring/inject.h"
 
-namespace Ombrel::Engine {
-class ILevelAvailable;
-}
-
 namespace Ombrel::Tuppet {
 
 class ItemsPublicModel;
@@ -41,7 +37,7 @@ public:
     std::optional<int> CalculateRewardPoints(std::string_view formula, std::string_view materialId,
                                              int count) const override;
 
-    /// None unless an event runs, the player has its level, and it counts this game event (any, for an empty name).
+    /// None unless an event runs that counts this game event (any, for an empty name).
     std::optional<EventReward> CanGiveEventReward(std::string_view eventName) const;
 
     /// The level at which the player joined the running event. Formulas go by it, so a level-up changes no price.
@@ -55,7 +51,6 @@ protected:
     virtual const BaseCompetitionEventPublicScheme* FindEvent(int eventId) const = 0;
 
 private:
-    Inject<ILevelAvailable> _player;
     Inject<ItemsPublicModel> _items;
 };
 

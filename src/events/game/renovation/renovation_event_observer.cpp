@@ -120,7 +120,7 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
         Log::Error("No such event scheme. Observer type: {0}, eventId: {1}", ObserverType(), eventId);
         return false;
     }
-    if (!IsReached(*event)) return false;
+    if (event->IsComingSoon || _player->Level() < GetEventLevel(eventId)) return false;
 
     const int required = event->RequiredEvent;
     const auto isInTheWay = [&](const auto& entry) {
@@ -139,12 +139,8 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
     return !_finished.Contains(eventId) || (isLast && AreAllFinished());
 }
 
-bool RenovationEventObserver::IsReached(const RenovationEventPublicScheme& event) const {
-    return !event.IsComingSoon && _player->Level() >= event.Level;
-}
-
 bool RenovationEventObserver::HasRunningEvent() const {
-    const auto isReached = [this](const auto& entry) { return _player->Level() >= entry.second.Level; };
+    const auto isReached = [this](const auto& entry) { return _player->Level() >= GetEventLevel(entry.first); };
     return std::ranges::any_of(_events->Content(), isReached) && TypedEventObserver::HasRunningEvent();
 }
 

@@ -109,7 +109,6 @@ private:
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
 
     const RenovationEventPublicScheme& Definition(int eventId) const;
-    bool IsReached(const RenovationEventPublicScheme& event) const;
     bool IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> isMeant) const;
     /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;

@@ -102,7 +102,8 @@ bool TrailPassEventObserver::IsEventAvailable(int eventId) const {
 int TrailPassEventObserver::GetEventLevel(int eventId) const {
     constexpr int LevelOfNobody = 10000;
     const TrailPassPublicScheme* pass = _passes->Find(eventId);
-    return pass ? pass->Level : LevelOfNobody;
+    if (!pass) return LevelOfNobody;
+    return HasBegun(eventId) ? 0 : pass->Level;
 }
 
 std::optional<int> TrailPassEventObserver::CurrentTrailPassId() const {

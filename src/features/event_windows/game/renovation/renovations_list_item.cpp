@@ -37,7 +37,8 @@ void RenovationsListItem::UpdateComponents() {
 
 auto RenovationsListItem::FindMode(const Params& card) const -> Mode {
     if (card.PublicScheme->IsComingSoon) return Mode::ComingSoon;
-    if (WaitsForAnother(card) || _player->Level() < card.PublicScheme->Level) return Mode::Locked;
+    const bool isReached = card.PrivateScheme || _player->Level() >= card.PublicScheme->Level;
+    if (WaitsForAnother(card) || !isReached) return Mode::Locked;
     return card.IsFinished ? Mode::Completed : Mode::Uncompleted;
 }
 
