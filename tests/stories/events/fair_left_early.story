@@ -1,4 +1,4 @@
-# Whoever has the ribbons for the fair, and leaves its window while the bar still fills, is called until he is in.
+# Whoever has the ribbons for the fair, and leaves its window while the bar still fills, is in all the same, and once.
 only ratingevents
 date 2027-01-12T09:00
 start level 12 with events
@@ -10,18 +10,40 @@ tap Hud/Rating briefly
 wait for window FairRatingEventQualificationWindow
 wait 0.2s
 back
-wait 2s
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for window FairRatingEventWindow
+leave
+expect stock coins +200
+expect no visible Hud/Rating/Alert
+restart unchanged
 expect no window
-expect visible Hud/Rating/Alert
 
-# The same by the cross, with more ribbons, and with the game closed on the way.
-give fair_ribbon 5
+# On the last evening, by the cross, and he comes back days later: his place has its prize.
+player second
+date 2027-01-12T09:00
+start level 12 with events
+wait for window ActivateEventRatingWindow
+leave
+give fair_ribbon 120
 tap Hud/Rating briefly
 wait for window FairRatingEventQualificationWindow
 wait 0.6s
 tap FairRatingEventQualificationWindow/Close briefly
-wait 2s
-give fair_ribbon 5
+wait 1s
+quit
+skip 6d
+start
+wait for window RatingEventRewardWindow
+
+# The game is closed while the bar fills. He is called until he is in.
+player third
+date 2027-01-12T09:00
+start level 12 with events
+wait for window ActivateEventRatingWindow
+leave
+give fair_ribbon 120
+mark
 tap Hud/Rating briefly
 wait for window FairRatingEventQualificationWindow
 kill
@@ -34,11 +56,11 @@ wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
 wait for window FairRatingEventWindow
 leave
-expect stock coins >+100
+expect stock coins +200
 expect no visible Hud/Rating/Alert
 
 # The end comes while the bar fills, and pays the entry.
-player second
+player fourth
 date 2027-01-12T09:00
 start level 12 with events
 wait for window ActivateEventRatingWindow
@@ -51,6 +73,6 @@ wait 0.2s
 skip 6d
 wait for window RewardChestWindow
 leave
-expect stock coins >+100
+expect stock coins +200
 restart unchanged
 expect no window

@@ -189,7 +189,9 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
 
 void RatingEventObserver::Qualify(RunningEvent run) {
     const RatingEventPublicScheme* event = _events->Find(run.EventId);
-    if (!event || !_model->HasEvent(run) || _worker.GotQualify(run.CalendarId)) return;
+    // The end of the event also closes the window, and pays the entry itself.
+    if (!event || !IsInTimeIntervalEvent(run.CalendarId)) return;
+    if (!_model->HasEvent(run) || _worker.GotQualify(run.CalendarId)) return;
     PayEntry(run, *event);
     _tasks.Start(EnterRoom(run));
     _opening.Start(ShowRoomInTurn(run));

@@ -66,8 +66,8 @@ private:
     Task<> ShowRoomInTurn(RunningEvent run);
 
     void CheckPoints(RunningEvent run);
-    /// Raises an alert if the player has the points and is not in yet. It stays until he is: who leaves the window
-    /// while its bar still fills has to come back.
+    /// Raises an alert if the player has the points and is not in yet. It stays until he is: the game may end while the
+    /// window's bar still fills.
     void CallForQualification(RunningEvent run);
     std::string QualifyAlert() const { return Format("{0}Qualify", ObserverType()); }
     void SendAnalytics(std::string_view occasion, int eventId);

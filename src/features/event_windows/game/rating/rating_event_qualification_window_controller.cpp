@@ -28,14 +28,14 @@ void RatingEventQualificationWindowController::BeforeOpenHook() {
 
 void RatingEventQualificationWindowController::AfterOpenHook() {
     const Params& params = CustomParams();
-    if (params.PrevCount >= params.CurrentCount) return TryQualify();
+    if (params.PrevCount >= params.CurrentCount) return CloseIfQualified();
 
     constexpr float Seconds = 1;
     const auto [from, to] = std::pair(static_cast<float>(params.PrevCount),
                                       static_cast<float>(std::min(params.CurrentCount, params.NeedCount)));
     _filling = Tween::Over(*this, Seconds, [=, this](float share) { SetProgress(std::lerp(from, to, share)); })
                    .Eased(Ease::OutQuad)
-                   .OnComplete([this] { TryQualify(); })
+                   .OnComplete([this] { CloseIfQualified(); })
                    .Play();
 }
 
@@ -45,17 +45,14 @@ void RatingEventQualificationWindowController::SetProgress(float value) {
     _progress->SetShare(needed > 0 ? value / static_cast<float>(needed) : 1);
 }
 
-void RatingEventQualificationWindowController::TryQualify() {
-    const Params& params = CustomParams();
-    if (params.CurrentCount < params.NeedCount) return;
-
-    FireClose();
-    if (params.Qualify) params.Qualify();
+void RatingEventQualificationWindowController::CloseIfQualified() {
+    if (IsQualified()) FireClose();
 }
 
 void RatingEventQualificationWindowController::BeforeCloseHook() {
     _filling.Kill();
     _heading.StopTimer();
+    if (IsQualified() && CustomParams().Qualify) CustomParams().Qualify();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -16,13 +16,14 @@ class SpriteAtlasManager;
 namespace Ombrel::Tuppet {
 
 /// The way into a competition. It fills up with what the player has gained since the last look; once there is enough
-/// it closes by itself, and the player is in.
+/// it closes by itself. The player is in as it closes, also if he leaves while it still fills.
 class RatingEventQualificationWindowController : public TypedWindowController<RatingEventQualificationWindowParams> {
 private:
     void BeforeOpenHook() override;
     void AfterOpenHook() override;
     void BeforeCloseHook() override;
-    void TryQualify();
+    bool IsQualified() { return CustomParams().CurrentCount >= CustomParams().NeedCount; }
+    void CloseIfQualified();
     void SetProgress(float value);
 
     EventHeading _heading;
