@@ -35,13 +35,20 @@ open ExitGameWindow popup
 wait for no visible HorizontalTextHint within 1s
 back
 
-# A tap elsewhere closes it. It also does its own work, unless that is a deed: who wants that taps again.
-tap Hints/Bread
+# A tap elsewhere closes it, also after a quick double click. It does its own work as well, unless that is a deed: who
+# wants that taps again.
+tap Hints/Bread 2 times every 0.13s
+expect visible DescriptionMaterialHint
 tap Boost/Enable
 expect no visible DescriptionMaterialHint
 expect no visible Boost/Disable
 tap Boost/Enable
 expect visible Boost/Disable
+
+# So does the mouse wheel, which may move away what it explains.
+tap Hints/Bread
+wheel -1 on Hints/Bakery
+expect no visible DescriptionMaterialHint
 
 # It goes with its window, though the back key is no touch.
 tap Hints/Bread

@@ -45,7 +45,7 @@ protected:
     Rect BoundsOf(std::string_view name) { return Named(name).Get<CanvasRect>()->WorldBounds(); }
 };
 
-TEST_F(Notices, AHintGivesWayToTheNextAndClosesAtASecondTapButNotWhileItAppears) {
+TEST_F(Notices, AHintGivesWayToTheNextAndClosesAtASecondTapUnlessThatIsTheSecondOfAQuickDoubleClick) {
     Ask(Hint(1));
     EXPECT_EQ(Named("Text").Get<Label>()->Text(), "In stock: 1\u00A0234\u00A0567");
     Ask(Hint(2));
@@ -56,8 +56,9 @@ TEST_F(Notices, AHintGivesWayToTheNextAndClosesAtASecondTapButNotWhileItAppears)
     Ask(Hint(3), 0.1);
     EXPECT_FALSE(Hints().AllHintShow());
     Ask(Hint(3));
-    signals.Fire<TouchFinishSignal>();
     EXPECT_EQ(Targets(), "3");
+    signals.Fire<TouchFinishSignal>();
+    EXPECT_EQ(Targets(), "");
     EXPECT_EQ(root.FindAllInChildren<BaseHintView>(Search::InactiveToo).size(), 2u) << "views are used again";
 }
 

@@ -23,9 +23,10 @@ void HintCloudsManager::OnGameStarted() {
 }
 
 void HintCloudsManager::OnRequest(const HintCloudSignal& request) {
-    AbortCloseCondition();
     const BaseHintView* same = request.InstanceTargetId != 0 ? GetOpenedHint({}, request.InstanceTargetId) : nullptr;
-    if (!same || same->IsShown()) HideOrdinaryHints();
+    // A quick double click asks twice, and means the hint that still appears.
+    if (same && !same->IsShown()) return;
+    ExecutedConditionalClose();
     if (!same) _tasks.Start(CreateAsync(request));
 }
 
@@ -77,6 +78,8 @@ void HintCloudsManager::CloseOn() {
     };
     ((_closers += _signals->On<Touches>(close)), ...);
     _closers += _signals->On<OpenWindowSignal>([this] { ExecutedConditionalClose(); });
+    // It may move away what the hint explains.
+    _closers += _input->Interface.Wheel.On([this] { ExecutedConditionalClose(); });
 }
 
 void HintCloudsManager::StartCloseCondition() {

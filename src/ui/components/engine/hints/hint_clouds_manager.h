@@ -17,8 +17,8 @@ namespace Ombrel::Engine {
 struct BackKeySignal;
 
 /// Answers `HintCloudSignal`, from the start of the game on. A new hint hides those before it; so do the next touch,
-/// the back key and any request for a window. A tutorial's hint outlasts all these. One that is about something outside
-/// the open windows has the back key to itself, and leaves them open.
+/// the mouse wheel, the back key and any request for a window. A tutorial's hint outlasts all these. One that is about
+/// something outside the open windows has the back key to itself, and leaves them open.
 ///
 /// The touch that closes a hint does its own work as well, but no deed: see `Button`. One that comes too soon for a
 /// deed of the hint itself leaves it open.
