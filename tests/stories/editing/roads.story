@@ -21,6 +21,10 @@ tap TerraformingWindow/Back
 tap TerraformingWindow/Road
 picture roads
 tap TerraformingWindow/tile_4_icon
+# Two fingers that come to zoom lay nothing.
+pinch 2 on cell -27 -2
+expect tile -28 -1 3
+expect tile -27 -2 3
 drag cell -28 0 to cell -28 -3
 expect tile -28 0 4
 expect tile -28 -2 4
@@ -77,7 +81,7 @@ traffic for 20s
 tap Hud/EditTown
 tap TerraformingWindow/Road
 tap TerraformingWindow/tile_4_icon
-drive little_car from -28 -3 to -28 -3
+drive little_car from -28 -3 to -28 0
 tap cell -28 -3 briefly
 expect tile -28 -3 6
 tap TerraformingWindow/Decline

@@ -281,19 +281,27 @@ void GameDriver::FingerUp() {
         throw std::runtime_error(PathOf(button->Object()) + " takes money, so its template has to call it a deed");
 }
 
+// No hand sets two fingers down, or lifts them, in the same frame.
 void GameDriver::Pinch(Vec2 centre, float factor) {
     constexpr int Frames = 12;
     constexpr float WidestReach = 160;
     const float first = WidestReach / std::max(factor, 1.f);
-    const auto post = [&](PointerPhase phase, float reach) {
-        Get<Input>().Post(Finger(phase, centre - Vec2{reach, 0}, 0));
-        Get<Input>().Post(Finger(phase, centre + Vec2{reach, 0}, 1));
-        RunFrames(1);
+    const auto post = [&](PointerPhase phase, int finger, float reach) {
+        Get<Input>().Post(Finger(phase, centre + Vec2{finger == 0 ? -reach : reach, 0}, finger));
     };
-    post(PointerPhase::Down, first);
-    for (int frame = 1; frame <= Frames; ++frame)
-        post(PointerPhase::Move, Lerp(first, first * factor, static_cast<float>(frame) / Frames));
-    post(PointerPhase::Up, first * factor);
+    for (const int finger : {0, 1}) {
+        post(PointerPhase::Down, finger, first);
+        RunFrames(1);
+    }
+    for (int frame = 1; frame <= Frames; ++frame) {
+        for (const int finger : {0, 1})
+            post(PointerPhase::Move, finger, Lerp(first, first * factor, static_cast<float>(frame) / Frames));
+        RunFrames(1);
+    }
+    for (const int finger : {0, 1}) {
+        post(PointerPhase::Up, finger, first * factor);
+        RunFrames(1);
+    }
 }
 
 void GameDriver::PressKey(Key key) {

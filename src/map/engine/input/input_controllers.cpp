@@ -35,7 +35,7 @@ void TouchInputController::Wait(const Press& first, Presses down) {
 
 void TouchInputController::StayDown(const Press& first, Presses down) {
     if (down.size() > 1) {
-        _model->InputState = InputState::TouchFinish;
+        _model->InputState = InputState::Zoom;
         Announce<HoldFinishSignal>();
         Announce<TouchFinishSignal>();
         StartZoom();

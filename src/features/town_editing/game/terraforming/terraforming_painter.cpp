@@ -73,13 +73,17 @@ void TerraformingPainter::Listen() {
     _touches.Clear();
     _touches += _signals->On<TouchStartSignal>([this](const auto& touch) {
         _isBlockedReleaseActorsInZone = false;
-        Handle(_touchPrev = touch.Position);
+        _touchPrev = touch.Position;
+        _firstPoint = _cameras->CurrentCamera()->ScreenToWorld(touch.Position);
+        _isStroke = true;
     });
     _touches += _signals->On<DragStartSignal>([this] { _dragRoutine.Start(SampleDragAsync()); });
-    _touches += _signals->On<DragFinishSignal>([this] {
+    _touches += _signals->On<TouchFinishSignal>([this] {
         _dragRoutine.Clear();
-        SampleDrag();
+        if (_input->InputState != InputState::Zoom) SampleDrag();
     });
+    // One of the two fingers stays down longer, and is no stroke either.
+    _touches += _signals->On<TwoFingersDragStartSignal>([this] { _isStroke = false; });
 }
 
 Task<> TerraformingPainter::SampleDragAsync() {
@@ -91,10 +95,14 @@ Task<> TerraformingPainter::SampleDragAsync() {
 
 // A quick finger has crossed several cells since the last sample, and a road must have no holes.
 void TerraformingPainter::SampleDrag() {
+    if (!_isStroke) return;
+    if (const auto first = std::exchange(_firstPoint, {})) Handle(*first, _touchPrev);
     const Vec2 from = _touchPrev, way = _input->TouchPosition - from;
     const int steps = static_cast<int>(CellsAlong(way) * SamplesPerCell);
-    for (int step = 1; step <= steps; ++step)
-        Handle(_touchPrev = from + way * (static_cast<float>(step) / static_cast<float>(steps)));
+    for (int step = 1; step <= steps; ++step) {
+        _touchPrev = from + way * (static_cast<float>(step) / static_cast<float>(steps));
+        Handle(_cameras->CurrentCamera()->ScreenToWorld(_touchPrev), _touchPrev);
+    }
 }
 
 // Through the camera: from far away, a few pixels are a whole cell.
@@ -104,9 +112,8 @@ float TerraformingPainter::CellsAlong(Vec2 wayOnScreen) const {
     return std::abs(way.X) / cell.X + std::abs(way.Y) / cell.Y;
 }
 
-void TerraformingPainter::Handle(Vec2 screenPosition) {
+void TerraformingPainter::Handle(Vec2 point, Vec2 screenPosition) {
     if (!Worker()) return;
-    const Vec2 point = _cameras->CurrentCamera()->ScreenToWorld(screenPosition);
     if (!Worker()->CanSetChunk(point, _tile.ChunkType)) return Refuse(screenPosition);
     _isErasing ? EraseAt(point) : Place(point);
 }

@@ -43,7 +43,7 @@ private:
     Task<> SampleDragAsync();
     void SampleDrag();
     float CellsAlong(Vec2 wayOnScreen) const;
-    void Handle(Vec2 screenPosition);
+    void Handle(Vec2 point, Vec2 screenPosition);
     void Refuse(Vec2 screenPosition);
 
     void Place(Vec2 point);
@@ -62,7 +62,10 @@ private:
 
     TilesetItem _tile;
     bool _isErasing = false;
+    bool _isStroke = false;
     Vec2 _touchPrev;
+    /// Where the stroke begins, until it is clear that the finger does not come to zoom with another.
+    std::optional<Vec2> _firstPoint;
     std::optional<double> _lastText;
     /// Only the first erased cell of a press sends those around it on new ways.
     bool _isBlockedReleaseActorsInZone = false;
