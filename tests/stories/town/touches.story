@@ -26,14 +26,17 @@ expect camera resting
 tap UnitManageWindow/Cancel
 expect unit h_cottage at -33 -2
 
-# While one is lifted, a tap on another takes that one instead.
+# While one is lifted, a tap on another takes that one instead, also where the first hangs over it. Each keeps its place.
 use mouse
-look at unit h_cottage
+look at -37 -2
 hold unit h_cottage for 2s
-expect unit h_cottage lifted
+tap cell -39 -3
+expect unit h_cottage lifted at -39 -3
 tap unit c_bakery
 expect unit c_bakery lifted
 tap UnitManageWindow/Cancel
+expect unit h_cottage at -33 -2
+expect unit c_bakery at -38 -2
 expect overview
 
 look at -33 3

@@ -20,6 +20,9 @@ constexpr Vec2 RiseSquash{1.015f, 0.96f}, DropSquash{1.02f, 0.96f};
 UNIT_BEHAVIOUR(HoveringUnitBehaviour, "Hovering", Home)
 
 void HoveringUnitBehaviour::Init() {
+    // What hangs over this unit would come down on its ground as soon as that is free.
+    if (const Ref lifted = _unitsManager->HoveredUnit)
+        lifted->StateMachine().RemoveBehaviour("Hovering", BehaviourSet::Independent);
     _unitsManager->HoveredUnit = Unit();
     _hide = Unit().UnitHiden();
     Unit().ShowUnit();
@@ -28,9 +31,6 @@ void HoveringUnitBehaviour::Init() {
     Unit().CreateManageBehaviours();
     _signals->Fire(RaisedUnitSignal{StateMachine()});
 
-    On<RaisedUnitSignal>([this](const auto& signal) {
-        if (signal.UnitStateMachine != &StateMachine()) Remove();
-    });
     On<GotDownUnitSignal>([this](const auto& signal) {
         if (signal.UnitStateMachine != &StateMachine()) return;
         _sound->PlaySound(BaseSFX::BaseWorld().BaseUnits.DownFromMove);
