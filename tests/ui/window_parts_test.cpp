@@ -171,6 +171,24 @@ TEST_F(WindowParts, PartsGoUnderTheHudAndGetBackWhatTheyHad) {
     EXPECT_THAT(orders(), ElementsAre(5));
 }
 
+TEST_F(WindowParts, WhatShinesBesideAWindowIsInReachUnlessTheWindowMustBeAnswered) {
+    const std::pair<const char*, bool> cases[] = {
+        {R"("BaseWindowController": {"hudState": {"enabledGroup": "Hard"}})", false},
+        {R"("BaseWindowController": {}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true})", true},
+        {R"("BaseWindowController": {"_disableDefaultFader": true, "hudState": {"enabledGroup": "Hard"}})", true},
+        {R"("BaseWindowController": {"mustBeAnswered": true}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true})",
+         false}};
+    for (int number = 0; const auto& [keys, isInReach] : cases) {
+        const std::string name = Format("W{0}", ++number);
+        templates.Define("Windows/" + name, std::string("{") + keys + "}");
+        Open(name);
+        Settle();
+        EXPECT_EQ(Named(name).FindChild("ClickObject")->Get<CanvasPlane>() != nullptr, isInReach) << keys;
+        Close(name);
+        Settle();
+    }
+}
+
 TEST_F(WindowParts, ADialogThatReturnsWithItsWindowStillDimsIt) {
     for (const char* name : {"Shop", "Bank"})
         templates.Define(Format("Windows/{0}", name), R"({"BaseWindowController": {}})");

@@ -23,6 +23,22 @@ back
 expect window ExitGameWindow
 back
 
+# What shines beside a window leads on, and back to it.
+tap Hud/Places/Delivery
+tap Hud/BuyBucks
+expect window Bank/MainBankWindow
+tap Bank/MainBankWindow/Close
+tap Hud/Star
+expect window LevelInfoWindow
+tap LevelInfoWindow/Close
+tap DeliveryWindow/Close
+tap Hud/OpenShop
+tap Hud/BuyCoins
+expect window Bank/MainBankWindow
+tap Bank/MainBankWindow/Close
+tap ShopWindow/Close
+expect no window
+
 # The warehouse keeps the money in sight, the settings nothing.
 tap Hud/OpenWarehouse
 wait 1s

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
@@ -14,6 +15,9 @@ RECORD_DERIVED(LevelUpWindowParams, BaseWindowParams, Level)
 
 struct LevelInfoWindowParams : BaseWindowParams {
     static constexpr auto WindowName = "LevelInfoWindow";
+
+    /// The level's star also shines beside other windows.
+    LevelInfoWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
     int CurrentLevel = 0;
 };

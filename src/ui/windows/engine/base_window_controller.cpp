@@ -37,6 +37,8 @@ std::optional<WindowMissClickEffect> BaseWindowController::GetWindowMissClickEff
 
 void BaseWindowController::OnCreate() {
     AddClickCatcher();
+    const bool letsHudShine = _disableDefaultFader && _hudState.EnabledGroup != HudGroup::None;
+    if (letsHudShine) Object().GetOrAdd<ShowWindowUnderHUD>();
     AwaitAnswer(_mustBeAnswered);
     for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { Leave(); });
 

@@ -16,13 +16,15 @@ void ShowWindowUnderHUD::AddWindowParts(const std::vector<Ref<SceneObject>>& par
 
 Task<> ShowWindowUnderHUD::LowerAtEndOfFrame() {
     co_await EndOfFrame();
-    if (_partsToShowUnderHud) {
-        AddWindowParts(*_partsToShowUnderHud);
-        AddWindowParts({Object().FindChild("ClickObject")});
-    }
-    if (!_showFaderUnderHud || Ref(Object().Get<IWindowController>())->DisableDefaultFader()) co_return;
-    if (_dimsWindowsBelow && HasWindowBelow()) co_return;
-    if (SceneObject* fader = FindFader()) SetupInnerCanvasOnObject(*fader);
+    const Ref<IWindowController> window = Object().Get<IWindowController>();
+    const bool isDarkened = !window->DisableDefaultFader();
+    const bool lowersFader = isDarkened && _showFaderUnderHud && !(_dimsWindowsBelow && HasWindowBelow());
+    if (SceneObject* fader = lowersFader ? FindFader() : nullptr) SetupInnerCanvasOnObject(*fader);
+    if (_partsToShowUnderHud) AddWindowParts(*_partsToShowUnderHud);
+
+    // What shines can be tapped, unless that would lead past an answer or into the window below.
+    const bool freesHud = (lowersFader || !isDarkened) && !window->MustBeAnswered() && !HasWindowBelow();
+    if (_partsToShowUnderHud || freesHud) AddWindowParts({Object().FindChild("ClickObject")});
 }
 
 // Backwards, so that a part that was lowered twice ends as it began.
