@@ -19,6 +19,15 @@ tap StockWindow/stock:all
 restart unchanged
 expect stock corn +5
 
+# Coins take no room in it.
+place d_bench
+look at unit d_bench
+hold unit d_bench for 2s
+mark
+tap UnitManageWindow/Sell
+expect no window
+expect stock coins >+0
+
 # The warning leads to the upgrade.
 open StockFullWindow
 picture warning

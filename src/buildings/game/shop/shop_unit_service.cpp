@@ -162,7 +162,7 @@ void ShopUnitService::OnBought(const UnitController& unit) {
 
 bool ShopUnitService::Sell(UnitController& unit, Vec2 place) {
     const auto [currency, count] = GetUnitSellCost(unit.Id(), unit.Data.Instance, unit.Data.Level);
-    if (count > 0 && !_capacity->HasSpace(currency, count)) return false;
+    if (count > 0 && !_capacity->HasSpace({{currency, count}})) return false;
     _units->SellUnit(unit);
     if (count > 0) _signals->Fire(RewardSignal(currency, count, UnitManageWindowParams::WindowName).AddPosition(place));
     return true;
