@@ -16,6 +16,7 @@
 #include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
 #include "units/engine/fields/i_grower.h"
+#include "units/engine/locations/location_manager.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -70,10 +71,14 @@ class CheckTownCommand : public BaseTutorialCommand {
     Task<int> RunAsync() override {
         const auto holds = [this] {
             return HasLevel() && HasMaterials() && HasUnits() && HasLand() && HasFinishedQuest() && HasCitizens() &&
-                   HasRenovated();
+                   HasRenovated() && IsInTown();
         };
         if (!holds() && Setting("timeout")) co_await Until(holds, Required<double>("timeout"));
         co_return holds() ? SuccessExit() : FailExit();
+    }
+
+    bool IsInTown() const {
+        return !Setting("visiting") || Required<bool>("visiting") == (_locations->Mode() == LocationMode::Friend);
     }
 
     bool HasLevel() const { return _player->Level() >= Optional("level", 0); }
@@ -123,6 +128,7 @@ class CheckTownCommand : public BaseTutorialCommand {
     Inject<CitizensManager> _citizens;
     Inject<ShopUnitService> _shop;
     Inject<RenovationEventsModel> _renovations;
+    Inject<LocationManager> _locations;
 };
 REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")
 

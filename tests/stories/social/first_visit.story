@@ -23,6 +23,22 @@ start
 wait 5s
 expect no tutorial FirstVisit
 
+# Whoever goes home as soon as the clouds part gets it with the next visit.
+player hasty
+start level 6 with tutorial
+leave
+trigger 400
+tap Hud/OpenFriends
+tap Friend0/Visit briefly
+wait for pressable Hud/GoHome within 20s
+tap Hud/GoHome briefly
+wait for town home within 20s
+wait 4s
+expect no tutorial FirstVisit
+visit bot
+follow until taught FirstVisit
+expect town bot
+
 # A town without a single cottage has all that the lesson shows.
 player homeless
 start level 2
