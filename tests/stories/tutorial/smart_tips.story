@@ -23,6 +23,24 @@ tap unit c_bakery
 leave
 expect no cloud c_bakery
 
+# Goods that wait keep their bubble, also if a tip comes while their bakery is out of sight.
+player baker
+start level 2 with triggers
+leave
+give exactly coins 60 wheat 20
+look at unit c_bakery
+tap unit c_bakery
+drag Recipes/bread to DropArea
+leave
+skip 10m
+wait for cloud c_bakery bread
+give exactly coins 0
+hold unit h_cottage for 2.2s
+tap UnitManageWindow/Hide
+wait 200s
+tap UnitManageWindow/Accept
+expect cloud c_bakery bread
+
 # Who lacks coins hears of it first, however much else there is to tell.
 player poor
 start level 12 with triggers

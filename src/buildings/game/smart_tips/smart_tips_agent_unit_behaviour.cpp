@@ -18,7 +18,9 @@ public:
     Engine::UnitStateMachine& UnitStateMachine() const override { return StateMachine(); }
 
     void ShowSmartTip(const SmartTipScheme& scheme) override {
-        // A unit has one cloud, and goods that wait for the player matter more than advice.
+        // A unit has one cloud, and goods that wait for the player matter more than advice. While it is hidden or
+        // lifted, so is their cloud.
+        if (Unit().UnitHiden() || StateMachine().ContainsBehaviour("Hovering")) return;
         const BaseCloudUnitComponent* present = StateMachine().CloudUnitHelper().CurrentCloud();
         if (present && present != _orderCloud.Get() && present->Object().IsActive()) return;
         const auto tip = std::ranges::find(_tipInstants, &scheme, [](const auto& each) { return &each->Scheme(); });
