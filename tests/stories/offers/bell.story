@@ -34,3 +34,11 @@ wait 2s
 tap Hud/GoHome
 wait for town home
 wait for pressable AdsBell/Bell within 10s
+
+# One whose time runs out during a visit has gone by then.
+visit bot
+wait 60s
+visit home
+expect no visible AdsBell/Bell
+skip 26m
+wait for pressable AdsBell/Bell within 10s

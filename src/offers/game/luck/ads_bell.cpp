@@ -39,6 +39,11 @@ void AdsBellView::Init(std::function<void()> onTap) {
     _root->SetActive(false);
 }
 
+// The animator has forgotten what it played before a visit, and a bell that has ended meanwhile must not hang on.
+void AdsBellView::OnEnable() {
+    if (_root->IsActive()) _canUpdate ? OnPlay() : OnHide();
+}
+
 void AdsBellView::Setup(int count, std::string_view itemId) {
     _count->SetText(std::to_string(count));
     _icon->SetSprite(_atlases->GetSprite(itemId, "items"));

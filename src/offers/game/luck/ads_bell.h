@@ -42,6 +42,7 @@ public:
     HudGroup Group() const { return _hudGroup; }
 
 private:
+    void OnEnable() override;
     void MoveRing(float fill, float duration, std::function<void()> then = nullptr);
 
     Ref<Button> _button;
