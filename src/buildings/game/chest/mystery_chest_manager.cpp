@@ -159,29 +159,39 @@ std::vector<Vec2Int> MysteryChestManager::GetFreeTiles() {
     for (const MysteryChestBehaviour* chest : ChestsOnMap()) taken.push_back(chest->GetPosition());
     if (_spawnCenters.empty()) return GetFreeSpawnPoints(taken);
 
+    // Where the bank is built over, they come ashore farther away.
+    constexpr int Farthest = 60;
     const Vec2Int center = _random.OneOf(_spawnCenters);
-    const int reach = _balance->Content().SpawnRadius - 1;
+    const int radius = std::max(_balance->Content().SpawnRadius, 1);
     std::vector<Vec2Int> tiles;
-    for (int x = center.X - reach; x <= center.X + reach; ++x)
-        for (int y = center.Y - reach; y <= center.Y + reach; ++y)
-            if (const Vec2Int cell{x, y};
-                _grid->IsInBounds(cell) && _grid->IsFree(cell) && !std::ranges::count(taken, cell) && IsSeashore(cell))
-                tiles.push_back(cell);
+    for (int reach = radius - 1; tiles.empty() && reach < Farthest; reach += radius)
+        tiles = GetFreeShore(center, reach, taken);
     if (tiles.empty()) return GetFreeSpawnPoints(taken);
     const auto isInSight = [this](Vec2Int cell) { return !IsHidden(cell); };
     if (std::ranges::any_of(tiles, isInSight)) std::erase_if(tiles, std::not_fn(isInSight));
     return tiles;
 }
 
+std::vector<Vec2Int> MysteryChestManager::GetFreeShore(Vec2Int center, int reach,
+                                                       const std::vector<Vec2Int>& taken) const {
+    std::vector<Vec2Int> tiles;
+    for (int x = center.X - reach; x <= center.X + reach; ++x)
+        for (int y = center.Y - reach; y <= center.Y + reach; ++y)
+            if (const Vec2Int cell{x, y};
+                _grid->IsInBounds(cell) && _grid->IsFree(cell) && !std::ranges::count(taken, cell) && IsSeashore(cell))
+                tiles.push_back(cell);
+    return tiles;
+}
+
 std::vector<Vec2Int> MysteryChestManager::GetFreeSpawnPoints(const std::vector<Vec2Int>& taken) const {
     std::vector<Vec2Int> points = _spawnPoints;
-    std::erase_if(points, [&](Vec2Int cell) { return std::ranges::count(taken, cell) > 0; });
+    std::erase_if(points, [&](Vec2Int cell) { return !_grid->IsFree(cell) || std::ranges::count(taken, cell) > 0; });
     return points;
 }
 
-/// Dry land with nothing on it, and water beside it.
+/// Dry land with nothing on it, and water beside it. On the far bank, which never opens, no tap would reach the chest.
 bool MysteryChestManager::IsSeashore(Vec2Int cell) const {
-    if (_grid->GetChunk(cell) != ChunkType::Terrain) return false;
+    if (_grid->GetChunk(cell) != ChunkType::Terrain || _grid->IsLocked(cell)) return false;
     constexpr std::array<Vec2Int, 4> Sides{{{0, 1}, {0, -1}, {1, 0}, {-1, 0}}};
     return std::ranges::any_of(Sides, [&](Vec2Int side) { return _grid->IsWater(cell + side); });
 }

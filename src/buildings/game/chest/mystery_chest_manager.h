@@ -63,6 +63,7 @@ private:
     void CreateTimer();
 
     std::vector<Vec2Int> GetFreeTiles();
+    std::vector<Vec2Int> GetFreeShore(Vec2Int center, int reach, const std::vector<Vec2Int>& taken) const;
     std::vector<Vec2Int> GetFreeSpawnPoints(const std::vector<Vec2Int>& taken) const;
     bool IsSeashore(Vec2Int cell) const;
     bool IsHidden(Vec2Int cell) const;
