@@ -1,4 +1,5 @@
-# The signs of places out of view, the row that slides away, a missing boost item, and the ways back to the town.
+# The signs of places out of view, also after a look into the bank, the row that slides away, a missing boost item, and
+# the ways back to the town.
 screen 1024 768
 start level 25
 give exactly coins 10 bucks 100 silver 0 gold 0
@@ -7,6 +8,8 @@ wait for window TradingPost/TradingPostWindow within 5s
 wait 1.5s
 expect count Labels/Right/Sign 2
 picture signs
+tap Hud/BuyCoins
+tap Bank/MainBankWindow/Close
 tap Labels/Right/Sign
 wait 1s
 expect count Labels/Right/Sign 0

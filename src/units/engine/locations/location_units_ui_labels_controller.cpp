@@ -77,6 +77,11 @@ void LocationUnitsUILabelsController::StopObserve() {
     for (const Entry& entry : std::exchange(_labels, {})) entry.Label->Object().Destroy();
 }
 
+// Another window, such as the bank, hides this one for a while.
+void LocationUnitsUILabelsController::OnEnable() {
+    if (!_labels.empty()) Routines().Start(ObserveAsync());
+}
+
 void LocationUnitsUILabelsController::BuildLabels() {
     const IExtraLocationView* location = _locationsManager->GetCurrent();
     if (!location || location->GetUnits().empty())

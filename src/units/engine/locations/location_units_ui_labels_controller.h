@@ -61,6 +61,7 @@ private:
         Ref<ExtraLocationUnitUILabel> Label;
     };
 
+    void OnEnable() override;
     void BuildLabels();
     Task<> ObserveAsync();
     void Check(const Entry& entry, const Camera& camera);
