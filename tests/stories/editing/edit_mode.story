@@ -4,8 +4,11 @@ reward d_pine 2 s_nameplate_painted 1
 wait 4s
 inventory
 
-# Whoever has changed nothing is asked nothing.
+# Whoever has changed nothing is asked nothing, also if he has lifted a house and put it back.
 tap Hud/OpenStorage
+look at unit h_cottage
+tap unit h_cottage
+tap UnitManageWindow/Cancel
 tap TemporaryStorageStockWindow/Cancel
 wait for no window within 3s
 

@@ -33,7 +33,17 @@ std::vector<UnitRecord> UnitsChangesController::Begin() {
 }
 
 bool UnitsChangesController::HasChanges() const {
-    return !_moved.empty() || !std::ranges::all_of(_inStock, [this](const auto& unit) { return IsFromOldStock(unit); });
+    return std::ranges::any_of(_moved, [this](int index) { return HasChanged(index); }) ||
+           !std::ranges::all_of(_inStock, [this](const auto& unit) { return IsFromOldStock(unit); });
+}
+
+// One that was only lifted and put back has not. Its skin may have, and so counts.
+bool UnitsChangesController::HasChanged(int index) const {
+    const UnitController* unit = _units->Get(index);
+    if (!unit) return false;
+    const UnitRecord record = unit->UnitScheme();
+    return IsFromOldStock(record) || unit->Data.Position != record->Position || unit->Data.Flipped != record->Flipped ||
+           unit->GetBehaviourByInterface<ISkinableUnitBehaviour>();
 }
 
 void UnitsChangesController::RegisterTakenOff(const UnitRecord& unit) {

@@ -37,6 +37,7 @@ public:
     void Forget();
 
 private:
+    bool HasChanged(int index) const;
     void RewriteStock();
     Task<> BringBackAsync(std::vector<UnitRecord> units);
 
