@@ -24,7 +24,7 @@ std::string Showing(std::string_view fields) { return Format("show '{{ \"name\":
 TEST(Story, FailsOnWhatAPlayerWouldStumbleOver) {
     const std::string button = R"("use": "Common/GreenButton", "literal": "Go")";
     const std::string cases[][3] = {
-        {"open StockWindow", "tap Hud/Coins", "Hud/Coins is covered by GUI/"},
+        {"open StockWindow", "tap unit c_bakery", "unit is covered by GUI/"},
         {"close StockWindow", "tap StockWindow/Close", "is switched off"},
         {Showing(button + R"(, "at": [900, 0])"), "tap Thing", "is off the screen"},
         {Showing(button + R"(, "OpacityGroup": { "_alpha": 0 })"), "tap Thing", "transparent"},
