@@ -39,3 +39,37 @@ wait 1s
 tap RewardsTab
 wait 8s
 expect no apart RewardsPage/Pose RewardsPage/Level3
+
+# It walks while he leaves and earns more, and then goes on. The next season has it back at the start.
+player second
+date 2027-01-25T07:50
+start level 12 with events
+leave
+tap Hud/TrailPass
+tap RewardsTab
+wait 1s
+tap BattlePass/Valley/BattlePassWindow/Close
+season points 100
+tap Hud/TrailPass
+tap RewardsTab briefly
+wait 2.5s
+tap BattlePass/Valley/BattlePassWindow/Close briefly
+wait 1s
+season points 190
+tap Hud/TrailPass
+tap RewardsTab
+wait 9s
+expect no apart RewardsPage/Pose RewardsPage/Level3
+season points 400
+tap TasksTab
+tap RewardsTab briefly
+wait 2.5s
+skip 15m
+wait 3s
+leave
+tap Hud/TrailPass
+tap RewardsTab
+expect no apart RewardsPage/Pose RewardsPage/Level0
+wait 9s
+picture next_season
+expect no apart RewardsPage/Pose RewardsPage/Level0

@@ -166,8 +166,13 @@ void TrailPassAwardsSubwindowController::UpdateCat() {
     const RunningEvent run = _observer->GetRunningEvent();
     const int earned = _observer->DataProvider().GetEarnedRewardIndex(run);
     const int level = std::clamp(earned, 0, std::max(ColumnCount() - 1, 0));
-    if (!_catLevel) PlaceCat(_catLevel.emplace(level));
-    if (*_catLevel != level) _catAnimationController->StartMoving(*_catLevel, level);
+    // A new season has it back at the start.
+    if (!_catLevel || level < *_catLevel) {
+        _catWalk.Kill();
+        if (std::exchange(_isCatWalking, false)) _catAnimationController->StopMoving();
+        PlaceCat(_catLevel.emplace(level));
+    }
+    if (!_isCatWalking && *_catLevel != level) _catAnimationController->StartMoving(*_catLevel, level);
 }
 
 void TrailPassAwardsSubwindowController::PlaceCat(int index) {
@@ -183,14 +188,16 @@ void TrailPassAwardsSubwindowController::StartCatMoving(int lastIndex, int curre
     CanvasRect& cat = *_catContainer->Get<CanvasRect>();
     const float start = cat.Offset().X, way = ColumnX(currentIndex) - ColumnX(lastIndex);
     const auto step = [=, &cat](float share) { cat.SetOffset({start + share * way, cat.Offset().Y}); };
-    Tween::Over(cat, SecondsForALevel * static_cast<float>(std::abs(currentIndex - lastIndex)), step)
-        .Eased(Ease::Linear)
-        .BoundTo(*this)
-        .OnComplete([this] {
-            _isCatWalking = false;
-            _catAnimationController->StopMoving();
-        })
-        .Play();
+    _catWalk = Tween::Over(cat, SecondsForALevel * static_cast<float>(std::abs(currentIndex - lastIndex)), step)
+                   .Eased(Ease::Linear)
+                   .BoundTo(*this)
+                   .OnComplete([this] {
+                       _isCatWalking = false;
+                       _catAnimationController->StopMoving();
+                       // More may have been earned on the way.
+                       if (Object().IsActiveInScene()) UpdateCat();
+                   })
+                   .Play();
 }
 
 // ---- Taking a reward

@@ -3,6 +3,7 @@
 #include "features/event_windows/game/trail_pass/trail_pass_cat_animation_controller.h"
 #include "features/event_windows/game/trail_pass/trail_pass_reward_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
+#include "kit/scene/motion/tween.h"
 #include "state/engine/events/running_event.h"
 #include "ui/components/engine/subwindows/subwindow.h"
 
@@ -92,6 +93,7 @@ private:
     float _columnWidth = 1;
     std::optional<int> _catLevel;  // where it is, or is walking to
     bool _isCatWalking = false;
+    Tween _catWalk;
     Subscriptions _whileShown;
     Inject<TrailPassesPublicModel> _passes;
     Inject<TrailPassEventObserver> _observer;
