@@ -38,11 +38,14 @@ class Source:
 
     def __init__(self, path: Path):
         self.path = path
-        text = path.read_text(encoding="utf-8")
         try:
+            text = path.read_text(encoding="utf-8")
             self.value = json.loads(text, object_hook=Entry)
         except json.JSONDecodeError as error:
             raise ContentError([_in_plain_words(path, error)]) from None
+        except UnicodeDecodeError as error:
+            line = error.object.count(b"\n", 0, error.start) + 1
+            raise ContentError([f"{path}:{line}: these letters are not in UTF-8. Save the file in that encoding"]) from None
         self._lines = self._map_lines(text)
         self._tell_places(self.value, ())
 
@@ -114,13 +117,21 @@ class Source:
 
 
 def _in_plain_words(path, error):
-    """A comma belongs to what stands before it, though only what follows shows that it is missing."""
-    before = error.doc[:error.pos].rstrip()
+    """A comma or colon belongs to what stands before it, though only what follows shows that it is missing."""
+    before, after = error.doc[:error.pos].rstrip(), error.doc[error.pos:].lstrip()
     line = before.count("\n") + 1
     if "',' delimiter" in error.msg:
         return f"{path}:{line}: a comma or a bracket is missing here"
-    if before.endswith(",") or "trailing comma" in error.msg:
+    if "':' delimiter" in error.msg:
+        return f"{path}:{line}: a colon is missing here"
+    if before.endswith(",") and after[:1] in ("", "}", "]") or "trailing comma" in error.msg:
         return f"{path}:{line}: a comma too many"
+    if "BOM" in error.msg:
+        return f"{path}:1: the file begins with an invisible mark. Save it as UTF-8 without a BOM"
+    if "Expecting" in error.msg and after:
+        line = error.doc.count("\n", 0, len(error.doc) - len(after)) + 1
+        word = after.split()[0].rstrip(",:")
+        return f'{path}:{line}: cannot read {word} here. Texts and names stand between two "'
     return f"{path}:{error.lineno}: {error.msg}"
 
 

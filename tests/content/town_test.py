@@ -136,6 +136,12 @@ class Town(unittest.TestCase):
                 self.assertLessEqual(hard, price(item), f"{item} costs {hard:g} banknotes, and sells for {price(item):g} coins")
                 self.assertLess(made, 10, f"one run gives {made:g}")
 
+    def test_what_is_made_takes_time_and_other_goods(self):
+        for item, row in GOODS.items():
+            if row["Power"] != "field":
+                with self.subTest(item, at=row.place):
+                    self.assertEqual(bool(row["Time"]), "receipt" in row, f'{item} needs both a "Time" and a "receipt", or none')
+
     def test_nothing_is_gained_by_buying_and_selling_a_unit_again_and_again(self):
         """A purchase pays its reward once for each copy, but a building site each time."""
         self.assertLess(float(BALANCE["constants"]["UnitSellCostFactor"]["Value"]), 1)
@@ -143,6 +149,12 @@ class Town(unittest.TestCase):
             if BALANCE["units"][row["Id"]].get("isitsell") and any("Build" in state for state in behaviours(row["Id"])):
                 with self.subTest(row["Id"], at=row.place):
                     self.assertNotIn("reward", row, 'what can be sold and has a building site has no "reward"')
+
+    def test_what_has_a_building_site_is_paid_in_coins(self):
+        for row in UNIT_ROWS:
+            if row["time"] and "price" in row:
+                with self.subTest(at=row.place):
+                    self.assertEqual(amounts(row["price"])[0][1], "coins", f"it costs {row['price']}")
 
     def test_each_road_of_the_trading_post_is_worth_its_trip(self):
         """The mean cargo is worth 1.3 times the trip's coins, the bar that was sent along, and the cart's time."""

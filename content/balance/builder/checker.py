@@ -18,8 +18,8 @@ def find_problems(balance, text_keys, pictures, views):
     cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
     event that cannot be, event shop that names another price than is taken, reward that is good for nothing, day that a
     calendar of the daily bonus lacks, collection that could never be full, gift that would keep later ones from the players,
-    formula that cannot be read, recipe for a crop and wait that never ends. When all that is sound, what has places is
-    counted, and the first levels are played with it."""
+    formula that cannot be read, recipe for a crop, recipe that gives another good, gift that nobody gets and wait that
+    never ends. When all that is sound, what has places is counted, and the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
@@ -28,7 +28,8 @@ def find_problems(balance, text_keys, pictures, views):
             *_invisible_crops(balance), *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance),
             *_events_without_look(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
             *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance),
-            *_unreadable_formulas(balance), *_recipes_of_crops(balance), *_waits_of_no_time(balance)] or [
+            *_unreadable_formulas(balance), *_recipes_of_crops(balance), *_exchanged_goods(balance),
+            *_gifts_for_nobody(balance), *_waits_of_no_time(balance)] or [
                 *faults_of_places(balance, views), *faults_of_first_levels(balance)]
 
 
@@ -215,6 +216,9 @@ def _faults_of_the_calendar(balance):
     """The game follows one run of each kind of event at a time. Only a renovation may go on beside the one that it requires."""
     waiting = {int(key) for key, event in balance["renovationevents"].items() if event.get("required_event")}
     latest = {}
+    for found in [*balance.find("events:*/startdate"), *balance.find("events:*/enddate")]:
+        if not re.fullmatch(r"\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ", str(found.value)):
+            yield f'{found.place}: expected a date, found "{found.value}". Write it as in 2027-01-05T08:00:00Z'
     for start, end, key in sorted(_runs(balance)):
         place = next(balance.find(f"events:{key}/startdate")).place
         if not balance["events"][key]["event"]:
@@ -321,6 +325,22 @@ def _is_formula(text, names):
 def _recipes_of_crops(balance):
     for found in balance.find("configs/itembalance:*/Power=field/receipt"):
         yield f'{found.place}: a crop has no "receipt", as sowing takes its "baseCost"'
+
+
+def _exchanged_goods(balance):
+    for row in balance["configs/itembalance"]:
+        if "out" in row and row["Id"] not in re.findall(r":(\w+)", str(row["out"])):
+            yield f'{row.place}: who makes "{row["Id"]}" gets "{row["out"]}"'
+
+
+def _gifts_for_nobody(balance):
+    """The first gift is older than the rule for their ids."""
+    for key, gift in balance["gifts"].items():
+        if key != "1" and not re.fullmatch(r"\d{8}[5-9]\d", key):
+            yield f'{gift.place}: the id of a gift is its day and two digits from 50 on, as in {datetime.now(UTC):%Y%m%d}50'
+    for found in balance.find("gifts:*/targets"):
+        if not re.fullmatch(r"(\d+( *, *\d+)*)?", str(found.value)):
+            yield f'{found.place}: "targets" are player IDs, which Settings shows, and not "{found.value}"'
 
 
 def _waits_of_no_time(balance):

@@ -44,6 +44,16 @@ def weights(value):
     return _amounts(value, ",", r"\d+(\.\d+)?")
 
 
+def only(currency, form):
+    """The form of a price for which the game takes one currency alone: only("coins", amount)."""
+    def read(value):
+        ids = form(value)
+        if ids != [currency]:
+            raise ValueError(f'"{value}" has to be in {currency}')
+        return ids
+    return read
+
+
 def draws(value):
     """Amounts with ranges and alternatives: "2:milk,1-3:egg/2:cheese"."""
     for least, most in re.findall(r"(\d+)-(\d+):", str(value)):

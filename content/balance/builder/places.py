@@ -1,6 +1,7 @@
 """Counts what has places, on the screen or in another list. What has none is never shown, and may hold the player fast."""
 
 from collections.abc import Callable
+from math import inf
 from typing import NamedTuple
 
 from balance.builder.forms import weights
@@ -58,10 +59,15 @@ PLACES = [
     Counted("goods on a card", OFFER_STEPS, "{lookScheme}", "_slots", True, _goods),
     Counted("cards of an offer", "actions:*", "{windowView}", "_layouts", members=lambda action: action["actionOffers"]),
 
+    Counted("steps of a chain of gifts", "unlimited_offers:*", "Windows/{windowView}", "_placementPoints",
+            members=lambda chain: chain["offer_rewards"]),
+
     Counted("tasks of a season at a time", "trailpass:*/config/AmountOfTasks/*", "Windows/BattlePass/Pieces/DailyTasks", "tasks"),
     Counted("chests of a quest event", "questEvents:*", "Windows/QuestEvent/{theme}QuestEventWindow", "_rewardBoxes", True,
             lambda event: event["config"]["Rewards"]),
     Counted("stages of a task", "questEvents:*/tasks/*/stages", "Windows/QuestEvent/Parts/Card", "_stars"),
+    Counted("stages of a renovation", "renovationevents:*/stages", "Renovation/Window", "rewardButtons"),
+    Counted("looks of a step", "renovationstep:*/config/Skins", "Renovation/Step", "_skins", True),
     Counted("goods of an order", "configs/ordersbalance:*/Type=bigbuildingevents/receipt", "Windows/BigBuilding/Parts/Order",
             "_required"),
 ]
@@ -99,12 +105,12 @@ def _lists_without_room(balance, views):
 
 
 def _places_in(views, key, field):
-    """A template has what it does not say itself from the one that it uses."""
+    """A template has what it does not say itself from the one that it uses. What none of them names has room for any number."""
     template = Source(views[key]).value
     for component in template.values():
         if isinstance(component, dict) and field in component:
             return len(component[field])
-    return _places_in(views, template["use"], field)
+    return _places_in(views, template["use"], field) if "use" in template else inf
 
 
 def _unpriced_places(balance):

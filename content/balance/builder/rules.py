@@ -3,7 +3,7 @@
 A path is a file, a colon and the steps into it: "*" is every member or element, "@" every key.
 """
 
-from balance.builder.forms import amount, booster_price, counts, draws, inside, link, mission_target, name, name_or, names, offer_levels, weights
+from balance.builder.forms import amount, booster_price, counts, draws, inside, link, mission_target, name, name_or, names, offer_levels, only, weights
 
 LEVEL = "level"
 ITEM = "item"
@@ -21,6 +21,7 @@ EVENT = "event"
 PAID_EVENT = "event that pays points"
 ENTRY = "entry"
 TEXT = "text key"
+TITLE = "title"
 PICTURE = "picture"
 VIEW = "view"
 CHEST = "kind of chest"
@@ -139,6 +140,7 @@ DEFINITIONS = {
     PRODUCT: ["configs/bank:*/id"],
     MISSION: each(MISSIONS, "id"),
     DIALOG: ["dialogs:@"],
+    TITLE: ["items:*/Title"],
 }
 
 # Kind of name, the form in which the value holds it, and the places of such values.
@@ -181,14 +183,16 @@ REFERENCES = [
         *behaviour("Mine", "Mining/*/required", "Mining/*/mainItems"),
     ]),
     (ITEM, amount, [
-        "configs/itembalance:*/baseCost", "configs/unitbalance:*/price", "renovationstep:*/config/Skins/*/Price",
+        "configs/unitbalance:*/price", "renovationstep:*/config/Skins/*/Price",
         *behaviour("Commerce", "FirstAdditionalSlotPrice"),
         *behaviour("FeedAnimals", "SlotsPrice/*/*"),
         *behaviour("Port", "FirstAdditionalSlotPrice"),
         *behaviour("RiverStation", "ChipRewards/*"),
     ]),
+    (ITEM, only("coins", amount), ["configs/itembalance:*/baseCost"]),
+    (ITEM, only("coins", weights), ["configs/itembalance:*/stockCost"]),
+    (ITEM, only("bucks", weights), ["configs/itembalance:*/hardCost"]),
     (ITEM, weights, [
-        *under("configs/itembalance:*", "stockCost", "hardCost"),
         *behaviour("Mine", "itemsChance"),
         *behaviour("TradingPost", "States/*/orders/*"),
     ]),
