@@ -184,7 +184,8 @@ def build(*targets):
 
 def refuse(lines):
     lines = [line.replace(f"{ROOT}/", "") for line in lines]
-    sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again."]))
+    sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again. Do not ./play here before:"
+                        " it would build this for the next start of the server."]))
 
 
 def note(balance):
