@@ -104,6 +104,8 @@ TEST_F(MapInput, TellsGesturesApart) {
         {"a+50 | b+90 | a-50 b-90", "touched None start hold finish Zoom pinch unpinch"},
         {"a+50 | a>80 | b+90 | a-80 b-90",
          "touched None start drag Move grabbed undrag finish dropped Zoom pinch unpinch"},
+        {"a+50 | a>55 | b+90 | a-55 b-90",
+         "touched None start drag Move grabbed undrag finish dropped hold Zoom pinch unpinch"},
         {"a+150 b+190 | a-150 | b-190", "Zoom pinch unpinch drag Move undrag finish"},
         {"a+10 | a>90 | a-90", "ui unui"},
         {"a+10 b+90 | a-10 b-90", ""},

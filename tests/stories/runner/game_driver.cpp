@@ -281,18 +281,20 @@ void GameDriver::FingerUp() {
         throw std::runtime_error(PathOf(button->Object()) + " takes money, so its template has to call it a deed");
 }
 
-// No hand sets two fingers down, or lifts them, in the same frame.
+// No hand sets two fingers down, or lifts them, in the same frame, and the first moves already as the second comes.
 void GameDriver::Pinch(Vec2 centre, float factor) {
     constexpr int Frames = 12;
-    constexpr float WidestReach = 160;
+    constexpr float WidestReach = 160, FirstDrift = 12;
     const float first = WidestReach / std::max(factor, 1.f);
     const auto post = [&](PointerPhase phase, int finger, float reach) {
         Get<Input>().Post(Finger(phase, centre + Vec2{finger == 0 ? -reach : reach, 0}, finger));
     };
-    for (const int finger : {0, 1}) {
-        post(PointerPhase::Down, finger, first);
-        RunFrames(1);
-    }
+    post(PointerPhase::Down, 0, first + FirstDrift);
+    RunFrames(1);
+    post(PointerPhase::Move, 0, first);
+    RunFrames(1);
+    post(PointerPhase::Down, 1, first);
+    RunFrames(1);
     for (int frame = 1; frame <= Frames; ++frame) {
         for (const int finger : {0, 1})
             post(PointerPhase::Move, finger, Lerp(first, first * factor, static_cast<float>(frame) / Frames));

@@ -138,13 +138,14 @@ void InputControllerBase::ContinueDrag(Vec2 position) {
     if (InchesFromPressPoint(position) >= _distanceToStopClick) Announce<HoldFinishSignal>();
 }
 
-void InputControllerBase::FinishDrag() {
+void InputControllerBase::FinishDrag(bool hasLetGo) {
     _model->InputState = InputState::DragFinish;
     _model->DragDelta = _model->DragFrameDelta = {};
     Announce<DragFinishSignal>();
     Announce<TouchFinishSignal>();
     Tell(&IDragable::OnFinishDrag);
-    if (InchesFromPressPoint(_model->TouchPosition) < _distanceToStopClick) ClickOrEndHold();
+    if (InchesFromPressPoint(_model->TouchPosition) < _distanceToStopClick)
+        hasLetGo ? ClickOrEndHold() : Announce<HoldFinishSignal>();
     GoToWait();
 }
 

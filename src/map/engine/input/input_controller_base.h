@@ -43,7 +43,8 @@ protected:
     void AnnounceDrag(Vec2 position, Vec2 frameDelta);
     void StartDrag();
     void ContinueDrag(Vec2 position);
-    void FinishDrag();
+    /// It may have been a tap, unless another finger has joined this one.
+    void FinishDrag(bool hasLetGo = true);
 
     void StartZoom();
 

@@ -35,7 +35,7 @@ void TouchInputController::Wait(const Press& first, Presses down) {
 
 void TouchInputController::StayDown(const Press& first, Presses down) {
     if (down.size() > 1) {
-        _model->InputState = InputState::Zoom;
+        _model->InputState = InputState::TouchFinish;
         Announce<HoldFinishSignal>();
         Announce<TouchFinishSignal>();
         StartZoom();
@@ -50,7 +50,7 @@ void TouchInputController::StayDown(const Press& first, Presses down) {
 
 void TouchInputController::Drag(const Press& first, Presses down) {
     if (down.size() > 1) {
-        FinishDrag();
+        FinishDrag(false);
         return StartZoom();
     }
     if (!first.EndedThisFrame || first.Delta != Vec2{}) ContinueDrag(first.Position);

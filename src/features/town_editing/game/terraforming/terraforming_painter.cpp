@@ -24,6 +24,8 @@ namespace {
 
 constexpr float FIND_ACTOR_RADIUS = 10;
 constexpr float SampleSeconds = 0.05f;
+/// A finger that comes to zoom is alone for less, and may move already.
+constexpr float SecondsUntilStroke = 0.12f;
 /// So that a slanting stroke also meets the cells of which it crosses only a corner.
 constexpr float SamplesPerCell = 4;
 constexpr double SecondsBetweenRefusals = 1;
@@ -80,17 +82,24 @@ void TerraformingPainter::Listen() {
     _touches += _signals->On<DragStartSignal>([this] { _dragRoutine.Start(SampleDragAsync()); });
     _touches += _signals->On<TouchFinishSignal>([this] {
         _dragRoutine.Clear();
-        if (_input->InputState != InputState::Zoom) SampleDrag();
+        _dragRoutine.Start(EndStrokeAsync());
     });
     // One of the two fingers stays down longer, and is no stroke either.
     _touches += _signals->On<TwoFingersDragStartSignal>([this] { _isStroke = false; });
 }
 
 Task<> TerraformingPainter::SampleDragAsync() {
+    co_await RealDelay(SecondsUntilStroke);
     while (true) {
         SampleDrag();
         co_await RealDelay(SampleSeconds);
     }
+}
+
+// By then it is known whether the finger has let go, or another has joined it.
+Task<> TerraformingPainter::EndStrokeAsync() {
+    co_await EndOfFrame();
+    SampleDrag();
 }
 
 // A quick finger has crossed several cells since the last sample, and a road must have no holes.

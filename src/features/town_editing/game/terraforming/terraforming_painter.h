@@ -41,6 +41,7 @@ private:
 
     void Listen();
     Task<> SampleDragAsync();
+    Task<> EndStrokeAsync();
     void SampleDrag();
     float CellsAlong(Vec2 wayOnScreen) const;
     void Handle(Vec2 point, Vec2 screenPosition);
