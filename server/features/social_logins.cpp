@@ -209,7 +209,7 @@ Reply ReplaceProgress(Api& api, const Call& call) {
     const bool isCallersOwn = call.Caller == oldUserId || call.Caller == newUserId;
     if (!isProven || !isCallersOwn ||
         !(std::ranges::count(TownsOf(api, *identity), other) || api.AllAccounts().IsReplacedBy(other, call.Caller)))
-        return Refusal(403, "This is not your account");
+        return Refusal(403, "This is not your account", "isUntied");
 
     // The identity's other towns come after this one, and prove themselves anew.
     api.Storage().Query("DELETE FROM proven_identities WHERE account = ? OR identity = ?", {oldUserId, identity->Id});

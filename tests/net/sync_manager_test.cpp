@@ -310,6 +310,30 @@ TEST_F(SyncManagerTest, TakingTheOtherProgressEndsThisGame) {
     ExpectForcedExit();
 }
 
+TEST_F(SyncManagerTest, AChoiceThatComesTooLateIsOfferedAnewOrForgottenAlsoByAnEarlierServer) {
+    for (const char* words : {R"({"isUntied":true})", R"({"error":"This is not your account"})"}) {
+        Relaunch();
+        BootAndSettle();
+        OfferAccount42().OnSelectRemote();
+        server.Script("syncer/replace-user-progress", {403, {}, words}, 2);
+        server.Script("syncer/progress", Ok(R"({"profile":{"UserId":43},"stock":{"Items":{}}})"));
+        StepUntil([this] { return client->Windows.size() == 2; });
+        EXPECT_EQ(client->LastWindow<ReplaceProgressWindowParams>().RemoteProfile.UserId, 43);
+
+        client->LastWindow<ReplaceProgressWindowParams>().OnSelectRemote();
+        RunFrames(10);
+        EXPECT_EQ(server.Paths().back(), "syncer/progress");
+        EXPECT_THAT(server.Paths(), testing::Not(testing::Contains("auth/login"))) << words;
+
+        // Nothing was given up here. Later on, another device does that.
+        server.Usual.Set("auth/login", Ok(R"({"user":{"UserId":42,"password":"p42"},"accessToken":"t42"})"));
+        Fire<ForceReauthenticationSignal>();
+        RunFrames(10);
+        EXPECT_EQ(client->LastWindow<ForceExitGameWindowParams>().Reason, ExitReason::TownGivenUp);
+        server.Usual.Remove("auth/login");
+    }
+}
+
 TEST_F(SyncManagerTest, AfterTheProfileIsDeletedNothingIsSent) {
     BootAndSettle();
     std::vector<bool> results;

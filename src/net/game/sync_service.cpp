@@ -111,6 +111,7 @@ Task<ReplaceProgressHttpResponse> SyncService::ReplaceProgress(std::string idNam
     Value::Map body{{"externalIdType", idName}, {"externalId", id}, {"oldUserId", oldUserId}, {"newUserId", newUserId}};
     HttpRequest request = Syncer("PATCH", "replace-user-progress", std::move(body));
     request.Answer = "uid";
+    request.IsQuestion = true;
     request.SocialToken = _socialTokens.Find(idName);
     return _http->SendRequestAsync<ReplaceProgressHttpResponse>(std::move(request));
 }

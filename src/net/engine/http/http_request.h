@@ -26,7 +26,7 @@ struct HttpRequest {
     int PushNumber = 0;
     /// A member that the server's reply always has, in whatever case. Without it, somebody else has answered.
     std::string_view Answer = {};
-    /// Of a login: that the server knows no such account is an answer like any other, and not repeated.
+    /// That the server says no, by its own word, is an answer like any other, and not repeated.
     bool IsQuestion = false;
 };
 

@@ -27,7 +27,8 @@ constexpr float RetrySpreadMilliseconds = 200;
 constexpr std::chrono::seconds LongestBlock(3);
 
 bool IsAnswerNo(const HttpRequest& request, const HttpReply& reply) {
-    return request.IsQuestion && (AccountUnknown.IsIn(reply) || AccountDeleted.IsIn(reply));
+    return request.IsQuestion && std::ranges::any_of(std::array{AccountUnknown, AccountDeleted, TownUntied},
+                                                     [&](const ServerWord& word) { return word.IsIn(reply); });
 }
 
 void RefuseBodyOfGet(const HttpRequest& request) {
@@ -97,7 +98,7 @@ bool HttpService::TryTakeTurn(RequestQueue::Place& place, const HttpRequest& req
 }
 
 bool HttpService::IsTokenRefused(const HttpRequest& request, const HttpReply& reply) const {
-    return CarriesToken(request) && !request.IsAuthentication && RefusesToken(reply);
+    return CarriesToken(request) && !request.IsAuthentication && RefusesToken(reply) && !IsAnswerNo(request, reply);
 }
 
 Task<JudgedReply> HttpService::ExchangeInTurn(const HttpRequest& request) {

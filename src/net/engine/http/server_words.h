@@ -24,6 +24,8 @@ inline constexpr ServerWord TownTaken{"isTaken", "This town is played on another
 inline constexpr ServerWord AccountUnknown{"isUnknown", "Unknown account or wrong password"};
 /// Too many towns were founded today at the address from which this player comes.
 inline constexpr ServerWord FullForToday{"isFullForToday", "Too many new accounts for today"};
+/// The other town of a choice is no longer tied to the login by which it was found.
+inline constexpr ServerWord TownUntied{"isUntied", "This is not your account"};
 /// The token of a social id is no longer valid.
 inline constexpr ServerWord SignInRevoked{"isRevoked", "This token is not valid"};
 

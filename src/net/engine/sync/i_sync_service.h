@@ -28,7 +28,8 @@ public:
     /// `ids` maps kinds of social id, such as "FacebookId", to ids.
     virtual Task<ProgressHttpResponse> FindProgressAsync(Value::Map ids) = 0;
 
-    /// The account `newUserId` keeps the game and the social id.
+    /// The account `newUserId` keeps the game and the social id. The reply names no account when the other of the two
+    /// is no longer tied to that id.
     virtual Task<ReplaceProgressHttpResponse> ReplaceProgress(std::string idName, std::string id, int oldUserId,
                                                               int newUserId) = 0;
 

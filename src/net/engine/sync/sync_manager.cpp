@@ -119,6 +119,11 @@ Task<> SyncManager::ReplaceProgress(SocialConnectedSignal social, int oldUserId,
     _hasGivenTownUp = oldUserId == _auth->UserId();
     const auto kept = co_await _sync->ReplaceProgress(social.IdName, social.Id, oldUserId, newUserId);
     if (kept.UserId == _auth->UserId()) co_return;
+    // While the question stood open, the player has signed out on another device, deleted the account or chosen there.
+    if (kept.UserId == 0) {
+        _hasGivenTownUp = false;
+        co_return co_await OfferOtherProgress(social);
+    }
     Guarded("The other account could not be stored",
             [&] { _auth->UpdateUserId(kept.UserId, kept.Password, kept.Hash); });
     StopForOtherAccount();
