@@ -176,19 +176,41 @@ TEST_F(Reminders, WithAUniqueIdAreCancelledByThatAlone) {
     EXPECT_THAT(OnPhone(), IsEmpty());
 }
 
-TEST_F(Reminders, OfMechanicsAreOneEachAndFollowEachOtherButNeverComeEarly) {
+TEST_F(Reminders, OfMechanicsAreOneEachTheEarliestAndFollowEachOtherButNeverComeEarly) {
     Start();
-    for (const auto& [build, expected] : {std::pair(2h, "build 17:01:00"), std::pair(8h, "build 20:01:00")}) {
-        Manager().ScheduleNotification(Build, build);
-        Manager().ScheduleNotification(Build, 10min);
-        Manager().ScheduleNotification(Delivery, 5h);
-        EXPECT_THAT(OnPhone(), IsEmpty());
+    Manager().ScheduleNotification(Build, 5h);
+    Manager().ScheduleNotification(Build, 10min);
+    Manager().ScheduleNotification(Build, 8h);
+    Manager().ScheduleNotification(Delivery, 11min);
+    EXPECT_THAT(OnPhone(), IsEmpty());
+    SetPaused(true);
+    EXPECT_THAT(OnPhone(), ElementsAre("delivery 12:11:00", "build 12:12:00"));
 
-        SetPaused(true);
-        EXPECT_THAT(OnPhone(), ElementsAre("delivery 17:00:00", expected));
+    // The other sites have not been forgotten.
+    for (const char* next : {"build 17:01:00", "build 20:01:00"}) {
+        clock.Skip(4h);
         SetPaused(false);
-        Queue().CancelAllNotifications();
+        SetPaused(true);
+        EXPECT_THAT(OnPhone(), ElementsAre(next));
     }
+}
+
+TEST_F(Reminders, OfTheNightAreNoNewsToAPlayerWhoWasThereMeanwhile) {
+    Start();
+    Manager().ScheduleNotification(Delivery, 16h);
+    Manager().ScheduleNotification(Build, 20h, {.Data = NotificationData{std::nullopt, 7}});
+    SetPaused(true);
+    EXPECT_THAT(OnPhone(), ElementsAre("delivery 10:00:00", "build 10:01:00"));
+
+    // At five, when the truck is back; and from eight o'clock on.
+    clock.Skip(17h);
+    SetPaused(false);
+    SetPaused(true);
+    EXPECT_THAT(OnPhone(), ElementsAre("build 10:01:00"));
+    SetPaused(false);
+    clock.Skip(3h + 2min);
+    signals.Fire<EverySecondSignal>();
+    EXPECT_THAT(Queue().PendingNotifications(), IsEmpty());
 }
 
 TEST_F(Reminders, OfOtherTypesAreThinnedOutInTheOrderOfTheirTimes) {

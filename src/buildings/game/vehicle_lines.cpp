@@ -83,6 +83,7 @@ void VehicleLines::Begin() {
         const bool isOver = trip.ActorStartTime.IsOver(_time->CurrentTime(), trip.ActorTravelTime);
         isOver ? Arrive(line, true) : StartTimer(line);
     }
+    if (IsHome()) Remind();
 }
 
 void VehicleLines::StopTimers() {
@@ -101,12 +102,22 @@ void VehicleLines::Depart(int line) {
     trip.ActorTravelTime = std::max(trip.ActorTravelTime, 1);
     SaveLines();
     StartTimer(line);
+    Remind();
+    OnActorShip.FireGuarded(line);
+}
 
+// Anew for all that are away, since each arrival may change which of them is the last.
+void VehicleLines::Remind() {
     int longest = 0;
     for (const Countdown& timer : _timers)
         if (timer.IsPlaying()) longest = std::max(longest, timer.TimeLeft());
-    Reminders().SendActor(GetUnitIndex(), line, trip.ActorTravelTime, longest);
-    OnActorShip.FireGuarded(line);
+
+    Reminders().CancelAllNotifications();
+    for (int line = 0; line < LineCount(); ++line) {
+        Reminders().SpeedUpActor(line);
+        const Countdown& timer = _timers[line];
+        if (timer.IsPlaying()) Reminders().SendActor(GetUnitIndex(), line, timer.TimeLeft(), longest);
+    }
 }
 
 void VehicleLines::Arrive(int line, bool isSpeedUp) {
@@ -122,7 +133,7 @@ bool VehicleLines::OnSpeedUp(int line) {
         return false;
     _timers[line].Stop();
     Arrive(line, true);
-    Reminders().SpeedUpActor(line);
+    Remind();
     return true;
 }
 

@@ -114,6 +114,7 @@ private:
     void OnLevelUp();
     void StartTimer(int line);
     void Arrive(int line, bool isSpeedUp);
+    void Remind();
 
     Inject<IFormulasProvider> _formulas;
     Inject<IWindowManager> _windows;

@@ -1,6 +1,12 @@
 #include "platform/engine/reminders/notification_type_helper.h"
 
 namespace Ombrel::Engine {
+namespace {
+
+/// Among the user data, only where the quiet hours have put a reminder off.
+constexpr auto DueTime = "DueTime";
+
+}  // namespace
 
 namespace NotificationTypeHelper {
 namespace {
@@ -26,6 +32,19 @@ DateTime GetAppropriateDeliveryTime(DateTime localTime) {
     if (localTime.TimeOfDay() < Morning) return localTime.Date() + Morning;
     if (localTime.TimeOfDay() >= Night) return localTime.Date() + std::chrono::days(1) + Morning;
     return localTime;
+}
+
+void DeliverAt(GameNotification& notification, DateTime localTime) {
+    const DateTime due = DueTimeOf(notification).value_or(localTime);
+    notification.DeliveryTime = GetAppropriateDeliveryTime(localTime);
+    if (notification.DeliveryTime == localTime) return;
+    if (!notification.UserInfo.IsMap()) notification.UserInfo = Value::Map();
+    notification.UserInfo.AsMap().Set(DueTime, due.ToText());
+}
+
+std::optional<DateTime> DueTimeOf(const GameNotification& notification) {
+    const Value& due = notification.UserInfo[DueTime];
+    return due.IsText() ? DateTime::Parse(due.AsText()) : notification.DeliveryTime;
 }
 
 }  // namespace Ombrel::Engine

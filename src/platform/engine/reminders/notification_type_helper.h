@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/base/date_time.h"
+#include "platform/engine/reminders/game_notification.h"
 
 namespace Ombrel::Engine {
 
@@ -20,12 +20,20 @@ inline constexpr std::string_view Retention = "retention";
 /// Whether it tells of finished work, rather than only asking the player back.
 bool IsMechanicNotification(std::string_view type);
 
-/// Lower ones are delivered first; a type without a place gets the largest `int`.
+/// Of those that are due at the same time, lower ones are delivered first; a type without a place gets the largest
+/// `int`.
 int GetMechanicPriorityIndex(std::string_view type);
 
 }  // namespace NotificationTypeHelper
 
 /// Nobody is reminded between 22:00 and 10:00 local time: such a moment becomes the next 10:00.
 DateTime GetAppropriateDeliveryTime(DateTime localTime);
+
+/// Has the reminder come then, or once nobody sleeps any more. By that morning the player may have seen to it himself,
+/// so it goes on knowing its `DueTimeOf`.
+void DeliverAt(GameNotification& notification, DateTime localTime);
+
+/// When that happens of which it tells.
+std::optional<DateTime> DueTimeOf(const GameNotification& notification);
 
 }  // namespace Ombrel::Engine

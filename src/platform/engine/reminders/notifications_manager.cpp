@@ -75,10 +75,10 @@ void NotificationsManager::ScheduleNotification(int id, TimeSpan delay, const No
         scheme->Title, isOfUnit ? std::vector{_lockits->Translate(*details.Data->UnitTitle)} : details.TitleParams);
     notification.Body = _lockits->Translate(scheme->Description, details.DescParams);
     notification.Group = scheme->Type;
-    notification.DeliveryTime = GetAppropriateDeliveryTime(_clock->LocalNow() + delay);
     notification.SmallIcon = scheme->SmallIcon;
     notification.LargeIcon = scheme->LargeIcon;
     if (details.Data) notification.UserInfo = UserInfoOf(*details.Data);
+    DeliverAt(notification, _clock->LocalNow() + delay);
     _queue->ScheduleNotification(std::move(notification)).Reschedule = true;
 }
 

@@ -87,11 +87,13 @@ void NotificationsPlatformAdapter::OnApplicationPause(bool isPause) {
 
 void NotificationsPlatformAdapter::OnForegrounding() {
     Device().DismissAllDisplayedNotifications();
-    _pending.clear();
+    _pending = std::exchange(_heldBack, {});
     Device().OnForeground();
 
     std::vector<GameNotification> saved = NotificationsFile::Load(*_files, File(), CreateNotification());
-    std::erase_if(saved, [now = _clock->LocalNow()](const auto& loaded) { return loaded.DeliveryTime <= now; });
+    const DateTime now = _clock->LocalNow();
+    std::erase_if(saved, [now](const GameNotification& loaded) { return DueTimeOf(loaded) <= now; });
+    std::erase_if(_pending, [now](const auto& entry) { return DueTimeOf(entry.Notification) <= now; });
 
     if (!Has(OperatingMode::ClearOnForegrounding)) {
         for (GameNotification& loaded : saved) _pending.emplace_back(std::move(loaded));
@@ -127,24 +129,30 @@ void NotificationsPlatformAdapter::TakeBackReloaded() {
 
 void NotificationsPlatformAdapter::DropWhatIsDueTooSoon() {
     std::erase_if(_pending, [earliest = _clock->LocalNow() + MinimumLeadTime](const PendingNotification& entry) {
-        return IsWaiting(entry) && entry.Notification.DeliveryTime < earliest;
+        return IsWaiting(entry) && DueTimeOf(entry.Notification) < earliest;
     });
 }
 
+// The earliest of each mechanic reaches the device. The others wait for the next time that the player leaves.
 void NotificationsPlatformAdapter::GroupMechanicNotifications() {
-    std::set<std::string> groups;
-    std::erase_if(_pending, [&](const PendingNotification& entry) {
-        return IsMechanicNotification(entry.Notification.Group) && !groups.insert(entry.Notification.Group).second;
+    std::vector<PendingNotification> queue = std::exchange(_pending, {});
+    std::ranges::stable_sort(queue, {}, [](const PendingNotification& entry) {
+        return std::pair(entry.Notification.DeliveryTime, GetMechanicPriorityIndex(entry.Notification.Group));
     });
 
-    std::vector<GameNotification*> line = WaitingByTime(_pending);
-    std::erase_if(line, [](const GameNotification* waiting) { return !IsMechanicNotification(waiting->Group); });
-    std::ranges::stable_sort(line, {}, [](const auto* waiting) { return GetMechanicPriorityIndex(waiting->Group); });
-
-    // A reminder may be put off, but never brought forward: it would tell of work that is not finished.
-    for (std::size_t index = 1; index < line.size(); ++index)
-        line[index]->DeliveryTime = GetAppropriateDeliveryTime(
-            std::max(*line[index]->DeliveryTime, *line[index - 1]->DeliveryTime + Interval()));
+    std::set<std::string> groups;
+    DateTime next;
+    for (PendingNotification& entry : queue) {
+        GameNotification& reminder = entry.Notification;
+        const bool isMechanic = IsMechanicNotification(reminder.Group);
+        const bool isHeldBack = isMechanic && !groups.insert(reminder.Group).second;
+        if (isMechanic && !isHeldBack && IsWaiting(entry)) {
+            // It may be put off, but never brought forward: it would tell of work that is not finished.
+            DeliverAt(reminder, std::max(*reminder.DeliveryTime, next));
+            next = *reminder.DeliveryTime + Interval();
+        }
+        (isHeldBack ? _heldBack : _pending).push_back(std::move(entry));
+    }
 }
 
 bool NotificationsPlatformAdapter::TryNumberBadges() {
@@ -170,7 +178,7 @@ void NotificationsPlatformAdapter::RemoveExpired() {
     if (_pending.empty() || !Has(OperatingMode::Queue)) return;
 
     const auto expired = std::ranges::stable_partition(_pending, [now = _clock->LocalNow()](const auto& entry) {
-        return entry.Notification.DeliveryTime.value_or(now) >= now;
+        return DueTimeOf(entry.Notification).value_or(now) >= now;
     });
     const std::vector<PendingNotification> removed(expired.begin(), expired.end());
     _pending.erase(expired.begin(), expired.end());

@@ -37,8 +37,8 @@ struct NotificationsSettings {
     int FilterInterval = 60;
 };
 
-/// The queue through which reminders reach the device. When the game goes to the background it keeps one reminder of
-/// each mechanic, spaces them all, hands them over and saves them; when the game comes back it reads them again.
+/// The queue through which reminders reach the device. When the game goes to the background it hands over the earliest
+/// reminder of each mechanic and all others, spaces and saves them; when the game comes back it reads them again.
 ///
 /// Without a bound `IGameNotificationsPlatform` it never becomes initialised. Until it is, all but `Initialize` and
 /// `OnApplicationPause` throws `std::logic_error`.
@@ -98,6 +98,8 @@ private:
     Inject<DeviceInfo> _deviceInfo;
 
     std::vector<PendingNotification> _pending;
+    /// While the player is away: more of a mechanic that has a reminder on the device.
+    std::vector<PendingNotification> _heldBack;
     bool _isInitialized = false;
     bool _isInForeground = true;
     Subscriptions _subscriptions;

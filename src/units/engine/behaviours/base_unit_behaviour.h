@@ -105,6 +105,7 @@ protected:
     /// this behaviour has saved nothing in this state.
     const Value* PeekAtSave() const;
     bool HasRecord() const { return _record != nullptr; }
+    bool HasBegun() const { return _hasBegun; }
 
     /// Moves the unit on to the state that the settings name, or to the next. As a rule this behaviour is gone when
     /// the call returns, so it comes last.

@@ -70,8 +70,10 @@ void BaseMakerUnitBehaviour::CallCraftWindow(bool tutorialMode) {
 // A countdown whose end has passed finishes inside its start and comes back here, so one call catches up with all
 // that became ready while the game was closed.
 void BaseMakerUnitBehaviour::Resume() {
-    if (const std::string craftId = CurrentCraft(); !craftId.empty() && !AtWork())
+    if (const std::string craftId = CurrentCraft(); !craftId.empty() && !AtWork()) {
         _timer.Start(StartTime(), GetCraftDuration(craftId), [this] { Finish(false); });
+        if (HasBegun()) Remind();
+    }
     Tasks().Start(UpdateCloudAsync());
     Tasks().Start(CheckAnimationAsync());
 }
@@ -177,9 +179,8 @@ void BaseCraftWithStorageUnitBehaviour::Init() {
     Keep(Unit().OnChangeVisibleEvent.On([this](bool isVisible) { ShowCloud(isVisible); }));
 }
 
-void BaseCraftWithStorageUnitBehaviour::TakeUp(const std::string& craftId) {
-    BaseQueueUnitBehaviour::TakeUp(craftId);
-    _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, GetCraftDuration(craftId));
+void BaseCraftWithStorageUnitBehaviour::Remind() {
+    if (AtWork()) _notifier->StartCrafting(GetUnitIndex(), UnitPublicData().Title, SecondsLeft());
 }
 
 bool BaseCraftWithStorageUnitBehaviour::Collect(const std::string& craftId, Vec2 place) {

@@ -62,6 +62,7 @@ protected:
     /// When the recipe after this one begins.
     int EndOf(const std::string& craftId, bool isBoosted) const;
 
+    void Begin() override { Remind(); }
     void Release() override;
     void ShowCloud(bool isVisible);
 
@@ -80,6 +81,8 @@ private:
     /// Puts the current recipe among the finished ones, and saves.
     virtual void FinishCraft(bool isBoosted) = 0;
     virtual void OnGiven(const std::string& /*craftId*/) {}
+    /// Tells a player who leaves of the recipe in work.
+    virtual void Remind() {}
 
     void Finish(bool isBoosted);
     Task<> UpdateCloudAsync();
@@ -121,7 +124,7 @@ public:
 
 private:
     void Init() override;
-    void TakeUp(const std::string& craftId) override;
+    void Remind() override;
 
     std::string WindowName() const override;
     std::string CurrentCraft() const override;

@@ -59,8 +59,7 @@ std::vector<int> BaseFeedUnitBehaviour::StartSlots(std::vector<int> slots) {
         .Add(EventParams::Type, Unit().Type())
         .Add(EventParams::AchievementAmount, started);
     _signals->Fire(event);
-    if (const int duration = GetCraftDuration(now); duration > 0)
-        Notifier().StartCrafting(GetUnitIndex(), UnitPublicData().Title, duration);
+    Remind();
     return slots;
 }
 
@@ -68,11 +67,12 @@ void BaseFeedUnitBehaviour::EmptySlot(int slot) {
     _data.Slots[slot].State = SlotState::Empty;
     Save(_data);
     UpdateLooks();
-    Notifier().CompleteCrafting(GetUnitIndex());
+    Remind();
 }
 
 void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, int price) {
     FinishSlot(slot);
+    Remind();
     _signals->Fire(GameEventSignal(BaseGameEvents::FeedAnimalSpeedUp)
                        .Add(EventParams::ID, UnitId())
                        .Add(EventParams::CraftPower, UnitId())
@@ -158,6 +158,13 @@ Task<> BaseFeedUnitBehaviour::CheckAnimationAsync() {
     const Ref found = co_await StateMachine().GetOrAddBehaviour("Animation", BehaviourSet::State);
     if (auto* animation = dynamic_cast<AnimationUnitBehaviour*>(found.Get()))
         SlotsIn(SlotState::Crafting).empty() ? animation->PlayIdle(true) : animation->PlayWork(true);
+}
+
+// One reminder stands for all slots: it comes when the last is ready.
+void BaseFeedUnitBehaviour::Remind() const {
+    const int longest = GetMaxCraftLeftTime();
+    if (longest > 0) return Notifier().StartCrafting(GetUnitIndex(), UnitPublicData().Title, longest);
+    Notifier().CompleteCrafting(GetUnitIndex());
 }
 
 BaseCraftNotifiers& BaseFeedUnitBehaviour::Notifier() const {

@@ -72,6 +72,7 @@ private:
     void Init() override;
     void Setup() override;
     void ParseSave(const Value& saved) override;
+    void Begin() override { Remind(); }
     void Release() override;
 
     void AppendSlot();
@@ -81,6 +82,7 @@ private:
     Task<> UpdateCloudAsync();
     Task<> CheckAnimationAsync();
     void ShowCloud(bool isVisible);
+    void Remind() const;
     BaseCraftNotifiers& Notifier() const;
 
     AnimalFeedingUnitScheme _data;
