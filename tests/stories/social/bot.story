@@ -26,7 +26,10 @@ kill
 start
 wait 11s
 expect friends calling 0
+# The next day comes while the game stays open, as on a laptop that sleeps.
 skip 1d
+wait 12s
+expect friends calling 1
 restart
 wait 11s
 expect friends calling 1

@@ -117,14 +117,21 @@ expect window DeliveryWindow
 leave
 expect no visible DefaultFlyText
 
-# Midnight comes during a visit, and with it the new day's free digs.
+# Midnight comes during a visit, and with it the new day's free digs. Yesterday's chest goes, and another may be found at
+# its place.
 player late
 start level 12
 visit bot
-deck empty empty empty
-look at unit h_cottage
+deck chest empty chest
+look at unit h_cottage size 4
 hold unit h_cottage for 3s
+expect standing friend_treasure_chest 1
 expect text Hud/FreeDigs contains "2/3"
 skip 13h
 wait 2s
 expect text Hud/FreeDigs contains "3/3"
+expect standing friend_treasure_chest 0
+deck chest
+hold unit h_cottage for 3s
+expect standing friend_treasure_chest 1
+restart unchanged

@@ -65,3 +65,8 @@ skip 1d
 expect text FriendsWindow/Gifts "5"
 tap Friend2000000001/Gift
 expect visible Friend2000000001/GiftSent
+# It is a new day early in the morning, though this one was first seen at noon.
+skip 20h
+expect text FriendsWindow/Gifts "5"
+tap Friend2000000001/Gift
+expect visible Friend2000000001/GiftSent

@@ -4,6 +4,7 @@
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/orders/order_manager.h"
@@ -34,6 +35,9 @@ void DeliveryFriends::Actualize(DeliveryUnitBehaviour& depot) {
     Release();
     _depot = &depot;
     IsAtBots() ? ShowBotLine() : void(_botCheck.Start(CheckBotLater()));
+    _subscriptions += _signals->On<OnLocalMidnightSignal>([this] {
+        if (!IsAtBots()) _botCheck.Start(CheckBotLater());
+    });
     _subscriptions += _manager->OnUpdateState.On([this] { Settle(); });
     _subscriptions += _gameStart.Then([this] { Settle(); });
     _subscriptions += _friends->OnHelpListChanged.On([this] { TellOfHelp(); });

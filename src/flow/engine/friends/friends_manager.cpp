@@ -132,10 +132,11 @@ Task<> FriendsManager::UpdatePossibleFriends() {
     StartPossibleTimer(_time->CurrentTime() + LeastSecondsBetweenSuggestions);
 }
 
+// The server counts gifts by days. One may have begun long ago, as on a laptop that slept.
 void FriendsManager::StartGiftsAmountRefreshTimer() {
     const int seconds = _config->FriendGiftsRefreshInterval() * SecondsInHour;
     _giftsTimer.Start(SecondsOf(_model->Data().GiftsTime), seconds, [this] {
-        _model->UpdateGiftAmount(_config->FriendGiftAmount(), _time->CurrentDateTime());
+        _model->UpdateGiftAmount(_config->FriendGiftAmount(), DateTime::FromUnixSeconds(_time->PrevMidnight()));
         StartGiftsAmountRefreshTimer();
     });
 }

@@ -39,7 +39,11 @@ Task<> FriendsTreasureManager::InitializeAsync() {
 
 void FriendsTreasureManager::ResetOnNewDay() {
     const int now = _time->CurrentTime();
-    if (!_model->ResetTime().IsSince(_time->PrevMidnight(), now)) _model->Reset(now);
+    if (_model->ResetTime().IsSince(_time->PrevMidnight(), now)) return;
+    _model->Reset(now);
+    // Those of yesterday have nothing left to give, and stand where a new one may be found.
+    for (const auto& [cell, chest] : std::exchange(_spawnedChests, {}))
+        if (chest) _units->DeleteUnit(chest->Index(), true);
 }
 
 // ---- Digging
@@ -106,9 +110,7 @@ void FriendsTreasureManager::ShowChestsOfTown() {
 }
 
 Task<> FriendsTreasureManager::SpawnChest(Vec2Int cell) {
-    // One from before midnight may still stand there, and serves again.
-    if (const auto* shown = _spawnedChests.Find(cell); (shown && *shown) || _locations->Mode() != LocationMode::Friend)
-        co_return;
+    if (_locations->Mode() != LocationMode::Friend) co_return;
 
     const Ref<UnitController> chest = co_await _units->SpawnNewUnit(ChestUnitId, 0, LocationMode::Friend);
     chest->PlaceOnGrid(cell);
