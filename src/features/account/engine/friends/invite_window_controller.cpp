@@ -14,6 +14,20 @@ class PopUpWindowBehaviour;
 
 COMPONENT(InviteWindowController)
 
+namespace {
+
+/// What a Russian keyboard types looks the same, also to whoever compares it; and no code has the letter O.
+std::string ReadFriendCode(std::string_view typed) {
+    constexpr std::u32string_view Typed = U"№oOаАвВеЕкКмМнНоОрРсСтТуУхХ";
+    constexpr std::string_view Meant = "#00AABBEEKKMMHH00PPCCTTYYXX";
+    std::u32string letters = DecodeUtf8(Trim(typed));
+    for (char32_t& letter : letters)
+        if (const std::size_t found = Typed.find(letter); found != Typed.npos) letter = Meant[found];
+    return ToUpper(EncodeUtf8(letters));
+}
+
+}  // namespace
+
 std::shared_ptr<BaseWindowParams> InviteWindowController::MakeParams() {
     const auto params = std::make_shared<BaseWindowParams>();
     params->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
@@ -43,7 +57,7 @@ void InviteWindowController::OnClickCopyCodeBttn() {
 
 void InviteWindowController::OnClickInviteBttn() {
     HideWarning();
-    const std::string code = ToUpper(Trim(_inputFriendCode->Text()));
+    const std::string code = ReadFriendCode(_inputFriendCode->Text());
     _inputFriendCode->SetText("");
     if (code.empty()) {
         _warningOutline->Object().SetActive(true);
