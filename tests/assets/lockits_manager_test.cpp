@@ -126,6 +126,19 @@ TEST_F(Localisation, PulledTextsShowAtOnceAndAllAreThereAtTheNextStart) {
                 ElementsAre(folder / "GameData/LocalesData/en.bytes", folder / "GameData/LocalesData/ru.bytes"));
 }
 
+TEST_F(Localisation, WhatTheServersTextsLackTheProgramHasBrought) {
+    Start();
+    lockits->MergeDataFromPull({{"en", {{"farm:hen", "Layer"}}}, {"ru", {{"barn", "Амбар"}}}});
+    for (int start = 0; start < 2; ++start, Start()) {
+        EXPECT_EQ(Hen() + lockits->Translate("barn"), "LayerBarn");
+        Choose("ru");
+        Step(5);
+        EXPECT_EQ(Hen() + lockits->Translate("barn"), "КурицаАмбар");
+        Choose("en");
+        Step(5);
+    }
+}
+
 TEST_F(Localisation, TellsWhetherPulledTextsHaveReachedTheDisk) {
     Start();
     const LockitTables pulled{{"en", {{"farm:hen", "Layer"}}}, {"ru", {{"farm:hen", "Несушка"}}}};

@@ -20,12 +20,13 @@ Result<AnyContent> ParseOwnFile(std::string_view json, SchemeCodec codec) {
 }  // namespace
 
 Task<Result<>> CachedPublicModel::ReadAsync() {
+    // Both at the same time, since the start-up waits for them.
+    Task<Result<AnyContent>> shippedCopy = ReadShippedCopy();
     AnyContent content = co_await ReadCache();
-    if (!content && _names.ContainsInBuild) {
-        const Result<AnyContent> shipped = co_await ReadShippedCopy();
-        if (!shipped) co_return Failure(Format("Fail read gamedata {0}. {1}", DataName(), shipped.error()));
-        content = *shipped;
-    }
+    const Result<AnyContent> shipped = co_await std::move(shippedCopy);
+    _shipped = shipped.value_or(nullptr);
+    if (!content && !shipped) co_return Failure(Format("Fail read gamedata {0}. {1}", DataName(), shipped.error()));
+    if (!content) content = _shipped;
 
     // A document that arrived meanwhile is newer than any file.
     if (content && !HasContent()) _contents.push_back(std::move(content));
@@ -60,6 +61,7 @@ Task<AnyContent> CachedPublicModel::ReadCache() {
 }
 
 Task<Result<AnyContent>> CachedPublicModel::ReadShippedCopy() {
+    if (!_names.ContainsInBuild) co_return AnyContent();
     Result<std::string> text = co_await _assets->GetTextAsync("GameData/" + Folder() + DataName() + ".json");
     if (!text) co_return Failure(text.error());
     co_return co_await OnPool([json = std::move(*text), codec = _codec] { return ParseContent(json, codec); });

@@ -18,7 +18,8 @@ class ITextAssetSource;
 struct PublicModelFiles {
     std::string DataName;
     std::string Folder = {};
-    /// Whether the build ships a copy, "GameData/" + folder + data name + ".json", for when there is no cache.
+    /// Whether the build ships a copy, "GameData/" + folder + data name + ".json", for when there is no cache, or when
+    /// that comes from a server which does not know this version of the game.
     bool ContainsInBuild = false;
 };
 
@@ -33,6 +34,8 @@ public:
 
     /// False until a cache or a document has filled the model.
     bool HasContent() const { return !_contents.empty(); }
+    /// Whether the shipped copy has been read. A document alone does not bring it.
+    bool HasShippedContent() const { return _shipped != nullptr; }
     /// Rises with each new content.
     std::size_t Revision() const { return _contents.size(); }
 
@@ -45,6 +48,7 @@ protected:
 
     /// Only for a model that has content.
     const AnyContent& Newest() const { return _contents.back(); }
+    const AnyContent& Shipped() const { return _shipped; }
 
     /// Takes the content and starts to write the cache. Null changes nothing.
     void Replace(AnyContent content);
@@ -59,6 +63,7 @@ private:
     SchemeCodec _codec;
     /// The newest counts. The older ones stay because features may still point into them.
     std::vector<AnyContent> _contents;
+    AnyContent _shipped;
     bool _hasCacheWriteFailed = false;
 
     Inject<IMainConfig> _config;
@@ -73,16 +78,22 @@ template <class Scheme>
 class TypedPublicModel : public CachedPublicModel {
 public:
     /// An empty scheme until the model has content.
-    const Scheme& Content() const {
-        static const Scheme empty{};
-        return HasContent() ? *static_cast<const Scheme*>(Newest().get()) : empty;
-    }
+    const Scheme& Content() const { return HasContent() ? In(Newest()) : Empty(); }
+    /// The same of the shipped copy.
+    const Scheme& ShippedContent() const { return HasShippedContent() ? In(Shipped()) : Empty(); }
 
     /// Replaces the content and rewrites the cache in the background. Null changes nothing.
     void Update(std::shared_ptr<const Scheme> content) { Replace(std::move(content)); }
 
 protected:
     using CachedPublicModel::CachedPublicModel;
+
+private:
+    static const Scheme& In(const AnyContent& content) { return *static_cast<const Scheme*>(content.get()); }
+    static const Scheme& Empty() {
+        static const Scheme empty{};
+        return empty;
+    }
 };
 
 }  // namespace Ombrel::Engine

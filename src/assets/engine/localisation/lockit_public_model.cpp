@@ -11,6 +11,7 @@ LockitPublicModel::LockitPublicModel(std::string languageCode)
 std::string LockitPublicModel::Translate(std::string_view localeKey, const std::vector<std::string>& values) const {
     if (localeKey.empty() || !HasContent()) return {};
     const std::string* text = Content().Find(localeKey);
+    if (!text) text = ShippedContent().Find(localeKey);
     if (!text) return Format("Locale [{0}] not fount!", localeKey);
     if (text->empty()) return Format("Locale [{0}] empty!", localeKey);
     if (!values.empty()) return ToRichText(*text, values);

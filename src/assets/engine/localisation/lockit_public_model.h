@@ -7,7 +7,8 @@
 namespace Ombrel::Engine {
 
 /// The texts of one language. It is cached like a balance table and has a shipped copy, but takes nothing from the
-/// balance document: the server's texts come through `Update`.
+/// balance document: the server's texts come through `Update`. What those lack comes from the shipped copy, since a new
+/// version of the game may reach players before the texts of that version reach the server.
 class LockitPublicModel : public TypedPublicModel<LockitPublicScheme>, public ITextSource {
 public:
     /// The code names its files, so it must have been checked.

@@ -99,7 +99,7 @@ Task<> LockitsManager::LoadLanguageAsync() {
 Task<Result<LockitsManager::Table>> LockitsManager::ReadTableAsync(std::string language) {
     const Table table = TableOf(language);
     if (!table) co_return Failure("a malformed language code");
-    if (table->HasContent()) co_return table;
+    if (table->HasShippedContent()) co_return table;
 
     const Result<> read = co_await table->ReadAsync();
     if (!table->HasContent()) co_return Failure(read ? "an empty table" : read.error());
