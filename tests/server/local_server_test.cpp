@@ -229,7 +229,8 @@ TEST(ServerDoor, WhoIsHungUpOnBeforeItsTurnIsNotServed) {
 }
 
 TEST(ServerDoor, WhoMakesOthersReadMuchHasToWait) {
-    const auto server = LocalServer::Start({.DatabaseFile = ":memory:"}).value();
+    // On a busy machine the wait is long, and these two answer no ping.
+    const auto server = LocalServer::Start({.DatabaseFile = ":memory:", .PingInterval = 1h}).value();
     const std::string bens = RawClient(server->Port()).Join(), eves = RawClient(server->Port()).Join();
     DeafClient ben(server->Port(), bens), eve(server->Port(), eves);
     ben.SendFrame("40");
