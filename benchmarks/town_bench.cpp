@@ -153,13 +153,7 @@ Figures FindPeak() {
 
 const Measure peak("memory/every-window-opened", Unit::Megabytes, FindPeak, Times{1});
 
-/// What the heap has taken from the system, with its gaps.
-double HeapMegabytes() {
-    const struct mallinfo2 heap = mallinfo2();
-    return static_cast<double>(heap.arena + heap.hblkhd) / (1 << 20);
-}
-
-/// Without the gaps, which large pictures open and close again.
+/// What the heap holds, without the gaps that large pictures open and close again.
 double UsedMegabytes() {
     const struct mallinfo2 heap = mallinfo2();
     return static_cast<double>(heap.uordblks + heap.hblkhd) / (1 << 20);
@@ -180,21 +174,28 @@ Figures FindGrowthByVisits() {
 
 const Measure visits("memory/100-visits-against-10", Unit::Megabytes, FindGrowthByVisits, Times{1.1});
 
+double MedianOf(std::span<double> figures) {
+    const auto middle = figures.begin() + std::ssize(figures) / 2;
+    std::ranges::nth_element(figures, middle);
+    return *middle;
+}
+
+/// One step may find a large window open and the next a game that has just ended, so the median of each half counts.
 Figures FindGrowthByMonkey() {
     constexpr int Steps = 20'000;
     Story story{StoryOptions()};
     int lines = 0;
-    double highest = 0, halfWay = 0;
+    std::vector<double> used;
     const auto count = [&](const std::string&) {
-        if (++lines % 50 == 0) highest = std::max(highest, HeapMegabytes());
-        if (lines == Steps / 2) halfWay = highest;
+        if (++lines % 50 == 0) used.push_back(UsedMegabytes());
     };
     if (const Result<> played = Monkey(story, {.Steps = Steps, .Level = 12}, count).Play(); !played)
         throw std::runtime_error(played.error());
-    return {highest, halfWay};
+    const std::span all(used);
+    return {MedianOf(all.subspan(all.size() / 2)), MedianOf(all.first(all.size() / 2))};
 }
 
-const Measure monkey("memory/20000-random-steps-against-10000", Unit::Megabytes, FindGrowthByMonkey, Times{1.02});
+const Measure monkey("memory/20000-random-steps-against-10000", Unit::Megabytes, FindGrowthByMonkey, Times{1.05});
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

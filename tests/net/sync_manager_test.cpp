@@ -324,14 +324,13 @@ TEST_F(SyncManagerTest, AChoiceThatComesTooLateIsOfferedAnewOrForgottenAlsoByAnE
         RunFrames(10);
         EXPECT_EQ(server.Paths().back(), "syncer/progress");
         EXPECT_THAT(server.Paths(), testing::Not(testing::Contains("auth/login"))) << words;
-
-        // Nothing was given up here. Later on, another device does that.
-        server.Usual.Set("auth/login", Ok(R"({"user":{"UserId":42,"password":"p42"},"accessToken":"t42"})"));
-        Fire<ForceReauthenticationSignal>();
-        RunFrames(10);
-        EXPECT_EQ(client->LastWindow<ForceExitGameWindowParams>().Reason, ExitReason::TownGivenUp);
-        server.Usual.Remove("auth/login");
     }
+
+    // Nothing was given up here. Later on, another device does that.
+    server.Usual.Set("auth/login", Ok(R"({"user":{"UserId":42,"password":"p42"},"accessToken":"t42"})"));
+    Fire<ForceReauthenticationSignal>();
+    RunFrames(10);
+    EXPECT_EQ(client->LastWindow<ForceExitGameWindowParams>().Reason, ExitReason::TownGivenUp);
 }
 
 TEST_F(SyncManagerTest, AfterTheProfileIsDeletedNothingIsSent) {
