@@ -164,7 +164,7 @@ TEST(ServerLog, TellsOfAProxyThatPassesNoSocketsOn) {
     RawClient game(server->Port());
     game.Send("GET /socket.io/?EIO=4&transport=websocket HTTP/1.1\r\nHost: here\r\nConnection: close\r\n\r\n");
     EXPECT_EQ(game.Receive(12), "HTTP/1.1 404");
-    EXPECT_THAT(log.Problems(), testing::HasSubstr("a proxy does not pass web sockets on"));
+    EXPECT_THAT(log.Problems(), testing::HasSubstr("proxy does not pass web sockets on"));
 
     log.Clear();
     const DeafClient direct(server->Port());
