@@ -76,7 +76,8 @@ TEST(Story, ItsFingersReachTheMapThroughTheCamera) {
     ASSERT_EQ(lifts.size(), 3);
     EXPECT_LT((lifts[0].PressPosition - Vec2{700, 300}).Length(), 1);
     EXPECT_LT((lifts[0].Position - Vec2{800, 300}).Length(), 1);
-    EXPECT_EQ(lifts[2].Position - lifts[1].Position, (lifts[2].PressPosition - lifts[1].PressPosition) * 2);
+    // The first finger has drifted before the second came, 160 pixels beside it.
+    EXPECT_EQ(lifts[2].Position - lifts[1].Position, Vec2(320, 0));
 
     ASSERT_TRUE(story.PlayLine("open OptionsWindow"));
     const Vec2 middle = story.Get<Stage>().GetScenery().MainCamera()->ScreenToWorld({640, 360});
