@@ -226,9 +226,12 @@ OrderRules::PowerWeights DeliveryRandomListOrderCreator::CandidatePowers(std::op
 // By its record: what the edit mode has put aside is there again when the order is due.
 bool DeliveryRandomListOrderCreator::IsAtWork(const std::string& maker) const {
     const UnitPublicScheme* scheme = _unitsBalance->GetUnitPublicSchemeFromUnitId(maker);
-    return scheme && std::ranges::any_of(_units->UnitsModel().GetAllUnits(), [&](const auto& unit) {
-               return unit->Id == maker && unit->State + 1 >= std::ssize(scheme->States);
-           });
+    const auto isBuilt = [scheme](const UnitScheme& unit) { return unit.State + 1 >= std::ssize(scheme->States); };
+    const UnitsModel& town = _units->UnitsModel();
+    const std::shared_ptr<UnitScheme> first = scheme ? town.GetUnit(maker) : nullptr;
+    // The whole town is searched only where the first of several is a building site.
+    return first && (isBuilt(*first) || town.GetAllUnits().First(
+                                            [&](const UnitScheme& unit) { return unit.Id == maker && isBuilt(unit); }));
 }
 
 void DeliveryRandomListOrderCreator::OnBuildingComplete(int unitIndex) {
