@@ -63,4 +63,4 @@ leave
 skip 31d
 tap Hud/BuyBucks
 wait 1s
-expect text Bank/MainBankWindow/bucks_3/Bonus "180"
+expect text Bank/MainBankWindow/bucks_3/Bonus "210"
