@@ -102,3 +102,24 @@ back
 wait 2s
 expect no special new_land on
 expect no window
+quit
+
+# Nor is he who could have paid for it, and then spends his coins on something else.
+player ida
+start level 12 with offers
+leave
+place h_cottage
+place h_cottage
+place h_cottage
+place h_cottage
+give exactly coins 1500 axe 2 saw 2 shovel 1
+look at -27 21
+tap at 960 248
+expect window ExpansionZone/ExpansionZoneWindow
+back
+give exactly coins 10
+tap Hud/BuyCoins
+back
+wait 2s
+expect no special new_land on
+expect no window

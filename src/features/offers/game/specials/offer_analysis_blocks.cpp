@@ -147,7 +147,9 @@ private:
             window == ExpansionZoneWindowParams::WindowName && _expansion && !_expansion->ExpansionSelected;
         if (!isLeft && window != BankWindowParams::WindowName && window != NotEnoughMoneyWindowParams::WindowName)
             return;
-        if (!CheckBaseCondition() || (HasEnoughSoft() && HasEnoughResources())) return;
+        // Who has it all by now is no longer short of it, whatever he spends later.
+        if (HasEnoughSoft() && HasEnoughResources()) return _costData.clear();
+        if (!CheckBaseCondition()) return;
         _expansion = nullptr;
         _costData.clear();
         StartTriggerAction();
