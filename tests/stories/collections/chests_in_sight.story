@@ -64,3 +64,20 @@ leave
 look at unit s_mystery_chest#2
 tap unit s_mystery_chest#2
 expect window MysteryChestWindow
+quit
+
+# One that an older version has laid inside a house comes out of it.
+player heir
+start level 14
+annex -8 -1
+annex -4 -1
+demolish h_cottage#2
+place h_cottage at -34 -6
+record '{ "Id": "s_mystery_chest", "Instance": 1, "X": -34, "Y": -6,
+  "BehaviourData": { "0": { "MysteryChest": { "ChestType": "free" } } } }'
+restart
+expect unit s_mystery_chest not at -34 -6
+restart unchanged
+look at unit s_mystery_chest
+tap unit s_mystery_chest
+expect window MysteryChestWindow

@@ -78,7 +78,9 @@ Task<> MysteryChestManager::UntilFree() const {
 
 Task<> MysteryChestManager::CheckChestStateAsync() {
     co_await UntilFree();
-    if (!_isInit || !IsHomeShown() || !HasRoom()) co_return;
+    if (!_isInit || !IsHomeShown()) co_return;
+    BringOutOfHouses();
+    if (!HasRoom()) co_return;
     if (!_saved->IsSpawnStarted() || std::exchange(_isSpawnPostponed, false)) {
         _tasks.Start(OnSpawnAsync());
         co_return;
@@ -152,6 +154,18 @@ Task<> MysteryChestManager::TrySpawnChestUnitsAsync() {
     co_await SpawnAsync(tile, *type);
     _saved->SetIsSpawnStarted(true);
     _saved->UpdateSave();
+}
+
+/// Older versions also laid chests where a building stood.
+void MysteryChestManager::BringOutOfHouses() {
+    for (MysteryChestBehaviour* chest : ChestsOnMap()) {
+        if (_grid->GetUnits(chest->GetPosition()).size() < 2) continue;
+        const std::vector<Vec2Int> tiles = GetFreeTiles();
+        if (tiles.empty()) return;
+        chest->Unit().FreeCells();
+        chest->Unit().PlaceOnGrid(_random.OneOf(tiles));
+        chest->Unit().SaveBaseData();
+    }
 }
 
 std::vector<Vec2Int> MysteryChestManager::GetFreeTiles() {

@@ -62,6 +62,7 @@ private:
     void StartNewTimer();
     void CreateTimer();
 
+    void BringOutOfHouses();
     std::vector<Vec2Int> GetFreeTiles();
     std::vector<Vec2Int> GetFreeShore(Vec2Int center, int reach, const std::vector<Vec2Int>& taken) const;
     std::vector<Vec2Int> GetFreeSpawnPoints(const std::vector<Vec2Int>& taken) const;
