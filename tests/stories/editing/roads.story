@@ -23,6 +23,7 @@ picture roads
 tap TerraformingWindow/tile_4_icon
 # Two fingers that come to zoom lay nothing.
 pinch 2 on cell -27 -2
+pinch 2 on cell -27 -2 after 0.13s
 expect tile -28 -1 3
 expect tile -27 -2 3
 drag cell -28 0 to cell -28 -3

@@ -282,7 +282,7 @@ void GameDriver::FingerUp() {
 }
 
 // No hand sets two fingers down, or lifts them, in the same frame, and the first moves already as the second comes.
-void GameDriver::Pinch(Vec2 centre, float factor) {
+void GameDriver::Pinch(Vec2 centre, float factor, double secondsApart) {
     constexpr int Frames = 12;
     constexpr float WidestReach = 160, FirstDrift = 12;
     const float first = WidestReach / std::max(factor, 1.f);
@@ -293,6 +293,7 @@ void GameDriver::Pinch(Vec2 centre, float factor) {
     RunFrames(1);
     post(PointerPhase::Move, 0, first);
     RunFrames(1);
+    RunSeconds(secondsApart);
     post(PointerPhase::Down, 1, first);
     RunFrames(1);
     for (int frame = 1; frame <= Frames; ++frame) {

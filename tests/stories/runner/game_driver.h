@@ -86,7 +86,7 @@ public:
     void MoveFingerTo(Vec2 point);
     void FingerUp();
     /// Above 1 the fingers part.
-    void Pinch(Vec2 centre, float factor);
+    void Pinch(Vec2 centre, float factor, double secondsApart = 0);
     /// A quick stroke, whose finger leaves while it still moves.
     void Flick(Vec2 from, Vec2 to);
     void PressKey(Key key);

@@ -116,7 +116,7 @@ void Pinch(Story& story, Words& words) {
     const float factor = words.Number();
     if (!(factor > 0)) throw std::invalid_argument("a pinch has a factor above 0");
     const Vec2 centre = words.Take("on") ? story.PressableTarget(words).Point : story.Get<Stage>().ScreenSize() / 2;
-    story.Game().Pinch(centre, factor);
+    story.Game().Pinch(centre, factor, words.Take("after") ? words.Seconds() : 0);
     SettleUnlessBrief(story, words);
 }
 STORY_VERB("pinch", Pinch)

@@ -25,7 +25,7 @@ namespace {
 constexpr float FIND_ACTOR_RADIUS = 10;
 constexpr float SampleSeconds = 0.05f;
 /// A finger that comes to zoom is alone for less, and may move already.
-constexpr float SecondsUntilStroke = 0.12f;
+constexpr float SecondsUntilStroke = 0.2f;
 /// So that a slanting stroke also meets the cells of which it crosses only a corner.
 constexpr float SamplesPerCell = 4;
 constexpr double SecondsBetweenRefusals = 1;
