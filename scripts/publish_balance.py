@@ -1,13 +1,15 @@
 #!/usr/bin/python3
-"""Publishes the balance: the next start of the server hands it out. Stops at the first thing that is wrong with it, and
-nothing of it gets to the players.
+"""Publishes the balance, and with it all else that the server hands out from its next start on. Stops at the first thing
+that is wrong, and players go on with what was published before.
 
 In the end it notes what players will know from then on: commit what it writes. tests/content/published_test.py and
 tests/flow/updates_test.cpp then see to it that the next version fits their games. The first fails where `Version` in
 src/app/application.cpp has changed since the last run."""
 
 import json
+import os
 import re
+import shutil
 import subprocess
 import sys
 import unittest
@@ -22,6 +24,7 @@ from balance.builder.document import Balance
 from pipeline.source import ContentError
 
 FILE = ROOT / "tests/content/published.json"
+CONTENT = ROOT / "build/content"
 
 # They read nothing but the balance, so they take seconds.
 TESTS = ["town_test", "offers_test", "paying_back_test"]
@@ -184,8 +187,35 @@ def build(*targets):
 
 def refuse(lines):
     lines = [line.replace(f"{ROOT}/", "") for line in lines]
-    sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again. Do not ./play here before:"
-                        " it would build this for the next start of the server."]))
+    sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again."]))
+
+
+def served():
+    """The files of the built content that the server reads."""
+    folders = re.search(r"Folders{(.+?)}", (ROOT / "server/published_content.h").read_text())[1]
+    for folder in re.findall('"(.+?)"', folders):
+        yield from (path.relative_to(CONTENT) for path in (CONTENT / folder).rglob("*") if path.is_file())
+    for names in json.loads((CONTENT / "delivery/labels.json").read_text()).values():
+        yield from map(Path, names)
+
+
+def copy_served():
+    """Two folders take turns behind the link that a server follows. So one that has begun to read finds all as it was."""
+    present = CONTENT.with_name("published").resolve().name
+    copy = CONTENT.with_name("published.2" if present == "published.1" else "published.1")
+    shutil.rmtree(copy, ignore_errors=True)
+    for name in served():
+        (copy / name).parent.mkdir(parents=True, exist_ok=True)
+        shutil.copyfile(CONTENT / name, copy / name)
+    os.sync()
+    return copy
+
+
+def hand_out(copy):
+    link = CONTENT.with_name("published.next")
+    link.unlink(missing_ok=True)
+    link.symlink_to(copy.name)
+    link.replace(CONTENT.with_name("published"))
 
 
 def note(balance):
@@ -205,7 +235,9 @@ def main():
     if lines:
         refuse(lines)
     build("tuppet_server")
+    copy = copy_served()
     note(balance)
+    hand_out(copy)
     print(f"The balance is published: start the server anew, and commit {FILE.relative_to(ROOT)}.")
 
 

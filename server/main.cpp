@@ -8,6 +8,7 @@
 #include "server/backups.h"
 #include "server/local_server.h"
 #include "server/own_addresses.h"
+#include "server/published_content.h"
 
 namespace Ombrel::Server {
 
@@ -21,6 +22,7 @@ constexpr const char* Usage = R"(Usage: tuppet_server [OPTION VALUE]...
   --port PORT            (8080)
   --address-header NAME  behind a proxy: the header in which it tells the guest's address, such as X-Forwarded-For
   --test-logins BOOL     whether players can sign in with the made-up people of the test service (true)
+  --draft BOOL           hand out what was last built, and not what was last published (false)
 
 Instead of serving:
   --backup FILE          copies all accounts and towns into a new file, also while a server runs
@@ -47,6 +49,7 @@ struct CommandLine : Budget {
     std::uint16_t Port = 8080;
     std::string AddressHeader = {};
     bool HasTestLogins = true;
+    bool IsDraft = false;
     std::string Backup = {};
     std::string Restored = {};
     Fault Trouble = Fault::None;
@@ -54,8 +57,9 @@ struct CommandLine : Budget {
     int Delay = 3000;
 };
 RECORD_DERIVED(CommandLine, Budget, (Database, "--database"), (Address, "--address"), (Port, "--port"),
-               (AddressHeader, "--address-header"), (HasTestLogins, "--test-logins"), (Backup, "--backup"),
-               (Restored, "--restore"), (Trouble, "--fault"), (Every, "--every"), (Delay, "--delay"))
+               (AddressHeader, "--address-header"), (HasTestLogins, "--test-logins"), (IsDraft, "--draft"),
+               (Backup, "--backup"), (Restored, "--restore"), (Trouble, "--fault"), (Every, "--every"),
+               (Delay, "--delay"))
 
 std::optional<CommandLine> Parse(std::span<char*> words) {
     if (words.size() % 2 != 0) return std::nullopt;
@@ -106,12 +110,14 @@ int Serve(const CommandLine& line) {
     sigaddset(&stops, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &stops, nullptr);
 
-    const auto server = LocalServer::Start({.DatabaseFile = line.Database,
-                                            .Address = line.Address,
-                                            .Port = line.Port,
-                                            .Limits = line,
-                                            .AddressHeader = line.AddressHeader,
-                                            .HasTestLogins = line.HasTestLogins});
+    const auto server =
+        LocalServer::Start({.DatabaseFile = line.Database,
+                            .Content = line.IsDraft ? ContentFolder() : PublishedBeside(ContentFolder()),
+                            .Address = line.Address,
+                            .Port = line.Port,
+                            .Limits = line,
+                            .AddressHeader = line.AddressHeader,
+                            .HasTestLogins = line.HasTestLogins});
     if (!server) return Fail(server.error());
     (*server)->SetFaults({line.Trouble, line.Every, std::chrono::milliseconds(line.Delay)});
     Log::Message("Serving. To play here: ./play --server {0}", Join(UrlsOf(line.Address, (*server)->Port()), " or "));

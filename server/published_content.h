@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -11,10 +12,15 @@ namespace Ombrel::Server {
 /// From each label to the names of its files, below the content folder.
 using ContentLabels = OrderedMap<std::string, std::vector<std::string>>;
 
-/// What the server reads of the built content, as it was when the server started. So whoever runs it can build a draft
-/// beside it, which no player sees, and a restart publishes all at once.
+/// What scripts/publish_balance.py published last, which it keeps beside the built content. So players never get a
+/// draft, whatever is built there. Where it has published nothing yet, that is the built content itself.
+Path PublishedBeside(const Path& builtContent);
+
+/// What the server reads of the content, as it was when the server started.
 class PublishedContent {
 public:
+    /// Those of which it reads every file. The others are named by the labels.
+    static constexpr std::array Folders{"gamedata", "delivery", "locations/neighbours", "BigSprites/people"};
     static constexpr auto LabelsFile = "delivery/labels.json";
 
     explicit PublishedContent(const Path& folder);

@@ -5,6 +5,7 @@ import sys
 import unittest
 from datetime import UTC, datetime
 from pathlib import Path
+from tempfile import TemporaryDirectory
 from unittest import mock
 
 import content_folder
@@ -55,6 +56,33 @@ class Published(unittest.TestCase):
         with mock.patch.dict(potato, stockCost="900:coins"):
             first, *_ = publish_balance.refusals()
         self.assertRegex(first, f"^{potato.place}: potato sells for 900 coins")
+
+    def test_players_get_all_of_what_was_published_last_or_all_of_what_was_before(self):
+        with TemporaryDirectory() as folder, mock.patch.object(publish_balance, "CONTENT", Path(folder) / "content"):
+            files = ["gamedata/game.json", "gamedata/locale/en.json", "sounds/music.ogg"]
+
+            def build(text):
+                for name, content in [("delivery/labels.json", '{"music": ["sounds/music.ogg"]}'), *((name, text) for name in files)]:
+                    path = publish_balance.CONTENT / name
+                    path.parent.mkdir(parents=True, exist_ok=True)
+                    path.write_text(content)
+
+            def handed_out(link=Path(folder) / "published"):
+                return {(link / name).read_text() for name in files}
+
+            for text in "first", "second":
+                build(text)
+                publish_balance.hand_out(publish_balance.copy_served())
+                self.assertEqual(handed_out(), {text})
+            begun = (Path(folder) / "published").resolve()
+
+            build("third")
+            with mock.patch("shutil.copyfile", side_effect=[None, KeyboardInterrupt]), self.assertRaises(KeyboardInterrupt):
+                publish_balance.hand_out(publish_balance.copy_served())
+            self.assertEqual(handed_out(), {"second"})
+
+            publish_balance.hand_out(publish_balance.copy_served())
+            self.assertEqual((handed_out(), handed_out(begun)), ({"third"}, {"second"}))
 
     def test_a_gift_is_paid_once_whatever_comes_before_it(self):
         first, second, third = PUBLISHED["places"]["unlimited_offers/three_wishes"]

@@ -186,16 +186,17 @@ TEST_F(ServerCompetitions, ATableNeedsNoLookAtThePlayersTowns) {
 }
 
 // Otherwise a draft would reach the players, or a fair that they have been told of would stay closed.
-TEST_F(ServerCompetitions, GoByWhatPlayersGetAndARestartPublishes) {
-    const Path content = folder / "content";
+TEST_F(ServerCompetitions, GoByWhatWasPublishedWhenTheServerStarted) {
     const auto write = [&](const std::string& top) {
+        const Path content = folder / top;
         const std::string board = R"({"datestart":"2027-01-04","duration":604800,"cyclic":true,"capacity":5})";
         EXPECT_TRUE(files.Write(content / "gamedata/game.json", Format(R"({{"tops":{{"{0}":{1}}}}})", top, board)));
         EXPECT_TRUE(files.Write(content / "delivery/labels.json", Format(R"({{"{0}":["song.ogg"]}})", top)));
         EXPECT_TRUE(files.Write(content / "song.ogg", top));
     };
     const auto start = [&] {
-        api.emplace(ServerOptions{.DatabaseFile = folder / "server.db", .Content = content, .Time = &clock});
+        api.emplace(ServerOptions{
+            .DatabaseFile = folder / "server.db", .Content = PublishedBeside(folder / "draft"), .Time = &clock});
         api->Content();  // As the server does before all else.
     };
     const auto expectOnly = [&](const std::string& top, const std::string& other) {
@@ -204,12 +205,14 @@ TEST_F(ServerCompetitions, GoByWhatPlayersGetAndARestartPublishes) {
         EXPECT_EQ(Ask(Ann, "Tops/GetTop", {{"TopId", top}, {"Cycle", 5}})["Error"], Value(0));
         EXPECT_NE(Ask(Ann, "Tops/GetTop", {{"TopId", other}, {"Cycle", 5}})["Error"], Value(0));
     };
-    write("published");
-    start();
     write("draft");
-    expectOnly("published", "draft");
     start();
+    EXPECT_THAT(log.Problems(), testing::HasSubstr("Nothing was published here yet"));
+    log.Clear();
+    write("published");
     expectOnly("draft", "published");
+    start();
+    expectOnly("published", "draft");
 }
 
 TEST_F(ServerCompetitions, TablesBeginAnewWithEachWeek) {
