@@ -1,11 +1,12 @@
 """Counts what has places, on the screen or in another list. What has none is never shown, and may hold the player fast."""
 
+from collections import defaultdict
 from collections.abc import Callable
 from math import inf
 from typing import NamedTuple
 
-from balance.builder.forms import weights
-from balance.builder.rules import OFFER_STEPS, behaviour
+from balance.builder.forms import names, weights
+from balance.builder.rules import LAST_REWARD_OF_SEASON, OFFER_STEPS, behaviour
 from pipeline.source import ContentError, Source
 
 
@@ -27,13 +28,14 @@ def _prizes(roulette):
 
 
 class Counted(NamedTuple):
-    """Its places are those that a view names in a list, so whoever adds one there need not come here."""
+    """Its places are those that a view names in a list, so whoever adds one there need not come here. A number stands where the
+    view would show any, but has no room for more."""
 
     what: str
     path: str
     # In braces stands what the counted entry says.
     view: str
-    places: str
+    places: str | int
     # An empty place would be a fault as well.
     fills_all: bool = False
     members: Callable = _members
@@ -44,8 +46,18 @@ PLACES = [
     Counted("crates of a truck", "configs/ordersbalance:*/Type=delivery/receipt", "Windows/Depot/Line", "boxes"),
     Counted("trucks", *behaviour("Delivery", "ActorsConfig"), "Windows/DeliveryWindow", "lineControllers"),
     Counted("ships", *behaviour("Port", "ActorsConfig"), "Windows/PortWindow", "lineControllers"),
+    Counted("goods of a customer", "configs/ordertemplates:*/type=order/template", "Windows/MarketWindow", 3),
+    Counted("goods of a customer", "configs/ordersbalance:*/Type=order/receipt", "Windows/MarketWindow", 3),
+    Counted("goods of a citizen", "configs/ordertemplates:*/type=citizenorder/template", "Windows/CitizenOrderWindow", 1),
+    Counted("goods of a citizen", "configs/ordersbalance:*/Type=citizenorder/receipt", "Windows/CitizenOrderWindow", 1),
+    Counted("goods of a road", *behaviour("TradingPost", "States/*/orders/*"), "Windows/TradingPost/OrderViewWindow", 3),
+    Counted("crates of a ship", *behaviour("Port", "ActorsConfig/*/MinCount"), "Windows/Port/Line", "boxes"),
+    Counted("packs of a good", "configs/itempack:*/items", "Windows/BuyItemPackWindow", 3),
+    Counted("rewards of an achievement's stage", "achievements:*/stages/*/reward", "Windows/ProfileWindow", 2),
     Counted("missions of a quest", "quests:*/missions", "Hud/Buttons/Quest", "_missionBacks"),
     Counted("tasks of a day", "Dailytaskrewards:*/DayTask/value", "Windows/DailyTasksWindow", "_taskViews"),
+    Counted("days in a row", "Dailytaskrewards:*/WeekTask/value", "Quests/WeekGoal", 5, True),
+    Counted("rewards for days in a row", "Dailytaskrewards:*/rewardsweek", "Quests/WeekGoal", 5),
 
     Counted("prizes of the wheel", *behaviour("LuckyWheel", "Reward"), "Windows/FortuneWheelWindow", "_sectors", True),
     Counted("prizes of a roulette", "prizeRoulette:*", "{window}", "_prizeItems", True, _prizes),
@@ -63,15 +75,23 @@ PLACES = [
             members=lambda chain: chain["offer_rewards"]),
 
     Counted("tasks of a season at a time", "trailpass:*/config/AmountOfTasks/*", "Windows/BattlePass/Pieces/DailyTasks", "tasks"),
+    Counted("golden extras of a season", "trailpass:*/benefits", "Windows/BattlePass/Valley/Advantages", "_content"),
+    Counted("tasks of a quest event", "questEvents:*/tasks", "Windows/QuestEvent/LanternsQuestEventWindow", 5),
     Counted("chests of a quest event", "questEvents:*", "Windows/QuestEvent/{theme}QuestEventWindow", "_rewardBoxes", True,
             lambda event: event["config"]["Rewards"]),
     Counted("stages of a task", "questEvents:*/tasks/*/stages", "Windows/QuestEvent/Parts/Card", "_stars"),
     Counted("stages of a renovation", "renovationevents:*/stages", "Renovation/Window", "rewardButtons"),
     Counted("looks of a step", "renovationstep:*/config/Skins", "Renovation/Step", "_skins", True),
+    Counted("stages of a big building", "bigBuildingEvents:*/stages", "Windows/BigBuilding/TowerMainBuildingEventWindow", 5),
     Counted("goods of an order", "configs/ordersbalance:*/Type=bigbuildingevents/receipt", "Windows/BigBuilding/Parts/Order",
             "_required"),
+    Counted("steps in the news of an event", "configs/newsevents:EventNewsItemParams/*/submissionitems", "Windows/News/Card",
+            "_eventTaskList", True),
 ]
 
+
+# So many feeds and places stand side by side in the window of a farm. It shows two feeds at a time.
+ROOM_OF_FARM = 8
 
 # The behaviours that move a unit on to another state.
 MOVES_ON = {"UnlockOnLevel", "PayAndBuild", "Build", "BuildReward", "OpenBox"}
@@ -85,9 +105,14 @@ def faults_of_places(balance, views):
     balance must have been checked."""
     yield from _lists_without_room(balance, views)
     yield from _unpriced_places(balance)
+    yield from _wide_farms(balance)
     yield from _missing_states(balance)
     yield from _unreachable_stages(balance)
+    yield from _steps_without_place(balance, views)
+    yield from _unfit_stages_of_seasons(balance)
     yield from _uneven_roads(balance)
+    yield from _roads_to_nowhere(balance, views)
+    yield from _packs_off_the_counter(balance, views)
 
 
 def _lists_without_room(balance, views):
@@ -98,19 +123,29 @@ def _lists_without_room(balance, views):
             except (ContentError, KeyError):
                 continue  # What is missing or misspelt is left to the game's records, which name it.
             view = row.view.format_map(found.value) if "{" in row.view else row.view
-            places = _places_in(views, view, row.places)
+            places = row.places if isinstance(row.places, int) else _places_in(views, view, row.places)
             if len(members) > places or row.fills_all and len(members) < places:
                 place = getattr(members[-1], "place", found.place) if members else found.place
-                yield f"{place}: there are {len(members)} {row.what}, but the game has {places} places for them"
+                yield f"{place}: there are {len(members)} {row.what}, but the game has {places} {_places(places)} for them"
+
+
+def _places(number):
+    return "place" if number == 1 else "places"
 
 
 def _places_in(views, key, field):
-    """A template has what it does not say itself from the one that it uses. What none of them names has room for any number."""
+    """What no template names has room for any number."""
+    named = _named_in(views, key, field)
+    return inf if named is None else len(named)
+
+
+def _named_in(views, key, field):
+    """A template has what it does not say itself from the one that it uses."""
     template = Source(views[key]).value
     for component in template.values():
         if isinstance(component, dict) and field in component:
-            return len(component[field])
-    return _places_in(views, template["use"], field) if "use" in template else inf
+            return component[field]
+    return _named_in(views, template["use"], field) if "use" in template else None
 
 
 def _unpriced_places(balance):
@@ -119,6 +154,14 @@ def _unpriced_places(balance):
         for_sale = found.value.get("MaxSlotCount", 0) - found.value.get("StartSlotCount", 0)
         if any(len(prices) < for_sale for prices in found.value["SlotsPrice"]):
             yield f'{found.place}: {for_sale} places are for sale here, so each list of "SlotsPrice" needs {for_sale} prices'
+
+
+def _wide_farms(balance):
+    for unit_id in balance["units"]:
+        feeds = min(sum(unit_id in names(row["unit"]) for row in balance["configs/feedbalance"]), 2)
+        for found in balance.find(f"units:{unit_id}/states/*/state/FeedAnimals/MaxSlotCount"):
+            if found.value > ROOM_OF_FARM - feeds:
+                yield f"{found.place}: there are {found.value} places, but the window has room for {ROOM_OF_FARM - feeds}"
 
 
 def _missing_states(balance):
@@ -135,14 +178,39 @@ def _missing_states(balance):
 def _unreachable_stages(balance):
     """The building is won with the last stage of its renovation."""
     for key, event in balance["renovationevents"].items():
-        steps, ahead = set(), {event["first_step"]}
-        while ahead:
-            steps |= ahead
-            links = [link for step in ahead for link in balance["renovationstep"][str(step)]["child_steps"]]
-            ahead = {link["related_renovationstep_id"] for link in links} - steps
+        steps = _steps_of(balance, event)
         for found in balance.find(f"renovationevents:{key}/stages/*/steps"):
             if found.value > len(steps):
                 yield f"{found.place}: this stage takes {found.value} steps, but the renovation has {len(steps)}"
+
+
+def _steps_of(balance, renovation):
+    steps, ahead = set(), {renovation["first_step"]}
+    while ahead:
+        steps |= ahead
+        links = [link for step in ahead for link in balance["renovationstep"][str(step)]["child_steps"]]
+        ahead = {link["related_renovationstep_id"] for link in links} - steps
+    return steps
+
+
+def _steps_without_place(balance, views):
+    """The window of a renovation does not open for a step that its place lacks."""
+    for event in balance["renovationevents"].values():
+        view = f"Renovation/{event['prefab']}"
+        for step in map(str, _steps_of(balance, event)):
+            if step not in _named_in(views, view, "steps"):
+                yield f'{balance["renovationstep"][step].place}: "{view}" has no place for step {step}'
+
+
+def _unfit_stages_of_seasons(balance):
+    """The track shows a free reward and a golden one for each stage, and at its end a large free one alone."""
+    for found in balance.find("trailpass:*/config/Rewards"):
+        for stage in found.value[:-1]:
+            if not all(stage.keys() & {f"{track}Template", f"{track}Material"} for track in ("free", "gold")):
+                yield f"{stage.place}: each stage but the last has a free reward and a golden one"
+        for last in found.value[-1:]:
+            if last.get("freeTemplate") != LAST_REWARD_OF_SEASON or last.keys() & {"goldTemplate", "goldMaterial"}:
+                yield f'{last.place}: the last stage has "freeTemplate": "{LAST_REWARD_OF_SEASON}", and no golden reward'
 
 
 def _uneven_roads(balance):
@@ -158,3 +226,32 @@ def _uneven_roads(balance):
                 yield f"{orders.place}: all lists of a road have the same goods in the same order"
             if any(len(each) < len(goods[0]) for each in amounts):
                 yield f'{orders.place}: {len(goods[0])} goods need as many amounts in each list of "RewardAmounts"'
+
+
+def _roads_to_nowhere(balance, views):
+    towns = [town["Id"] for town in _named_in(views, "ExtraLocation/TradingPostLocation", "_statesData")]
+    for found in balance.find("units:*/states/*/state/TradingPost/States/*/stateName"):
+        if found.value not in towns:
+            yield f'{found.place}: the map of the trading post has no "{found.value}"'
+
+
+def _packs_off_the_counter(balance, views):
+    """The bank shows the first packs of each kind. One behind them comes when another may not be bought again."""
+    pages = [Source(views[f"Windows/Bank/{page}BankWindow"]).value for page in ("Main", "Extended")]
+    counters = [counter for page in pages for counter in _counters_of(page)]
+    lasting = defaultdict(list)
+    for pack in balance["bankpurchases"].values():
+        if not pack["available_to_buy"]:
+            lasting[pack["currencyType"], pack["type"]].append(pack)
+    for (_, kind), packs in lasting.items():
+        room = max((each["_maxContentCount"] for each in counters if kind in each["_typeContent"]), default=0)
+        if len(packs) > room:
+            yield (f'{packs[-1].place}: there are {len(packs)} packs of the type "{kind}", but the bank has {room} '
+                   f"{_places(room)} for them")
+
+
+def _counters_of(template):
+    if "BankOfferContainer" in template:
+        yield template["BankOfferContainer"]
+    for child in template.get("children", []):
+        yield from _counters_of(child)

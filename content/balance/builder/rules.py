@@ -124,6 +124,9 @@ WAITS = [
 # The calendars of the daily bonus, and the days to which the game counts in each.
 BONUS_DAYS = {"first": 5, "return": 5, "regular": 15}
 
+# What the end of a season gives. `content/pictures/build.py` has the large pictures of it.
+LAST_REWARD_OF_SEASON = "chest_silver"
+
 # So many pieces of a museum collection make a set.
 PIECES_OF_SET = 5
 
@@ -310,7 +313,7 @@ REFERENCES = [
     ]),
     (VIEW, inside("Windows/{}ChallengeEventWindow"), ["challengeevents:*/prefab"]),
     (VIEW, inside("Windows/{}RatingEventWindow", "Windows/{}RatingEventQualificationWindow"), ["ratingevents:*/prefab"]),
-    (VIEW, inside("Windows/Renovation/{}RenovationWindow"), ["renovationevents:*/prefab"]),
+    (VIEW, inside("Windows/Renovation/{}RenovationWindow", "Renovation/{}"), ["renovationevents:*/prefab"]),
     (VIEW, inside("Windows/QuestEvent/{}QuestEventWindow"), ["questEvents:*/theme"]),
     (VIEW, inside("Windows/BigBuilding/{}MainBuildingEventWindow", "Windows/BigBuilding/{}BuildingShopWindow"),
      ["bigBuildingEvents:*/prefab"]),
