@@ -204,6 +204,7 @@ std::vector<Deed> Deeds() {
         Does<PrizeRoulettePrivateModel>([](auto& model) { model.TryCreateAndAddAction("wheel"); }),
         Does<BigBuildingEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<QuestEventModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
+        Does<QuestEventModel>([](auto& model) { model.GetScheme(1).CollectedStages.Set(4, 1); }),
         Does<RenovationEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<RenovationEventsModel>([](auto& model) { model.CompleteStep({1, 2}, 3, 1, {true, true}); }),
         Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),

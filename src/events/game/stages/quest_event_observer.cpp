@@ -27,12 +27,36 @@ std::vector<QuestEventTaskPublicScheme> QuestEventObserver::GetSortedTasksList()
     return tasks;
 }
 
+const std::vector<TaskStageScheme>& QuestEventObserver::StagesOf(int taskId) const {
+    return std::ranges::find(PublicScheme().Tasks, taskId, &QuestEventTaskPublicScheme::Id)->Stages;
+}
+
 // ---- From the start to the end
 
 std::unique_ptr<BaseEventProgressHandler> QuestEventObserver::InstantiateEventHandler() {
     auto handler = std::make_unique<ProgressHandler>(*this);
     _handler = handler.get();
     return handler;
+}
+
+void QuestEventObserver::OnInitialized() {
+    for (const RunningEvent run : GetRunnedEvents())
+        if (const QuestEventPublicScheme* event = _events->Find(run.EventId)) KeepCollectedStages(*event, run);
+    if (!_events->Find(GetRunningEvent().EventId) || _data.Completed()) return;
+    const auto waits = [this](const auto& task) { return _data.IsTaskDone(task.Mission.Id); };
+    if (std::ranges::any_of(PublicScheme().Tasks, waits)) RaiseAlert(TaskAlert);
+}
+
+void QuestEventObserver::KeepCollectedStages(const QuestEventPublicScheme& event, RunningEvent run) {
+    QuestEventScheme& record = _model->GetScheme(run.CalendarId);
+    for (const QuestEventTaskPublicScheme& task : event.Tasks) {
+        const int collected = std::min(record.CollectedStages.GetOr(task.Id, -1), static_cast<int>(task.Stages.size()));
+        if (collected < 0) continue;
+        int& seen = record.LastViewedTasksStates[task.Id];
+        if (collected < std::ssize(task.Stages)) seen = std::min(seen, task.Stages[collected].Points - 1);
+        if (collected > 0) seen = std::max(seen, task.Stages[collected - 1].Points);
+        record.TasksStates[task.Id] = std::max(record.TasksStates[task.Id], seen);
+    }
 }
 
 int QuestEventObserver::CollectPoints(const QuestEventPublicScheme& event, RunningEvent run) {
@@ -43,6 +67,7 @@ int QuestEventObserver::CollectPoints(const QuestEventPublicScheme& event, Runni
         for (int stage = ReachedStages(task.Stages, record.LastViewedTasksStates.GetOr(task.Id, 0)); stage < reached;
              ++stage)
             points += task.Stages[stage].Reward;
+        record.CollectedStages.Set(task.Id, reached);
     }
     record.LastViewedTasksStates = record.TasksStates;
     return points;
@@ -142,23 +167,24 @@ void QuestEventObserver::ProgressHandler::OnImplementMission(const EventMissionS
 
 void QuestEventObserver::ProgressHandler::CollectTask(int taskId, Vec2 place) {
     if (!_owner.HasRunningEvent()) return;
-    const auto& tasks = _owner.PublicScheme().Tasks;
-    const auto task = std::ranges::find(tasks, taskId, &QuestEventTaskPublicScheme::Id);
+    const std::vector<TaskStageScheme>& stages = _owner.StagesOf(taskId);
     const QuestEventScheme& record = _owner.PrivateScheme();
     const int progress = record.TasksStates.GetOr(taskId, 0);
-    const int stage = ReachedStages(task->Stages, record.LastViewedTasksStates.GetOr(taskId, 0));
-    const int reached = ReachedStages(task->Stages, progress);
+    const int stage = ReachedStages(stages, record.LastViewedTasksStates.GetOr(taskId, 0));
+    const int reached = ReachedStages(stages, progress);
     if (stage >= reached) return;
 
     // A later stage that is reached as well stays to be collected.
-    OnTaskRewardRecieved(taskId, stage + 1 < reached ? task->Stages[stage].Points : progress);
+    OnTaskRewardRecieved(taskId, stage + 1 < reached ? stages[stage].Points : progress);
     _owner._signals->Fire(
-        RewardSignal(_owner.PublicScheme().Currency, task->Stages[stage].Reward, "QuestEvent").AddPosition(place));
+        RewardSignal(_owner.PublicScheme().Currency, stages[stage].Reward, "QuestEvent").AddPosition(place));
 }
 
 void QuestEventObserver::ProgressHandler::OnTaskRewardRecieved(int taskId, int progress) {
     if (!_owner.HasRunningEvent()) return;
-    _owner._model->SetViewedTaskProgress(_owner.GetRunningEvent().CalendarId, taskId, progress);
+    const int run = _owner.GetRunningEvent().CalendarId;
+    _owner._model->SetViewedTaskProgress(run, taskId, progress);
+    _owner._model->GetScheme(run).CollectedStages.Set(taskId, ReachedStages(_owner.StagesOf(taskId), progress));
     const auto waits = [this](const auto& task) { return _owner._data.IsTaskDone(task.Mission.Id); };
     if (std::ranges::none_of(_owner.PublicScheme().Tasks, waits)) _owner.DropAlerts(TaskAlert);
 }

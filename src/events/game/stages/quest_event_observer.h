@@ -96,8 +96,12 @@ private:
     std::string CharacterName() const override { return "teacher_wren"; }
     std::vector<std::string> AlertTags() const override { return {InfoAlert(), TaskAlert}; }
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
+    void OnInitialized() override;
+    /// The balance may ask for less or more than it did. Just those stages that were collected stay so.
+    void KeepCollectedStages(const QuestEventPublicScheme& event, RunningEvent run);
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
 
+    const std::vector<TaskStageScheme>& StagesOf(int taskId) const;
     int StageCount(const QuestEventPublicScheme& event) const override { return std::ssize(event.Config.Rewards); }
     int PointsOf(const QuestEventPublicScheme& event, RunningEvent, int stage) const override {
         return event.Config.Rewards[stage].Points;

@@ -81,6 +81,7 @@ void TrailPassEventObserver::OnInitialized() {
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
     _subscriptions += _signals->On<EverySecondSignal>([this] { Tick(); });
     ReturnBoosters();
+    PayWhatIsReached();
 }
 
 std::unique_ptr<BaseEventProgressHandler> TrailPassEventObserver::InstantiateEventHandler() {
@@ -253,6 +254,14 @@ void TrailPassEventObserver::Progress(RunningEvent run, int missionId, int amoun
                        .Add("tp_points_task_id", task->Id)
                        .Add("tp_points_points_ammount", task->Reward));
     CheckAlert(run);
+}
+
+void TrailPassEventObserver::PayWhatIsReached() {
+    for (const RunningEvent run : GetRunnedEvents())
+        for (const auto& [id, progress] : _provider.GetScheme(run.CalendarId).TasksInProgress) {
+            const TrailPassTaskPublicScheme* task = _taskProvider.GetTaskPublicScheme(id, run.EventId);
+            if (task && task->Mission.IsParamCumulative(progress)) Progress(run, task->Mission.Id, 0);
+        }
 }
 
 // ---- Rewards

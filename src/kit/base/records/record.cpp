@@ -5,7 +5,9 @@
 namespace Ombrel::Kit {
 namespace {
 
-bool IsFalse(const Value& value) { return value == Value(false) || value == Value(0) || value == Value(Value::List()); }
+bool IsFalse(const Value& value) {
+    return value == Value(false) || value == Value(0) || value == Value(Value::List()) || value == Value(Value::Map());
+}
 
 }  // namespace
 

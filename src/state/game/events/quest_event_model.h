@@ -11,12 +11,14 @@ struct QuestEventScheme : BaseCompetitionEventScheme {
     /// Progress by task id: as it is, and as the player saw it last.
     OrderedMap<int, int> TasksStates;
     OrderedMap<int, int> LastViewedTasksStates;
+    /// How many stages of a task the player had collected by then.
+    OrderedMap<int, int> CollectedStages;
     /// The last stage whose reward was taken; -1 for none.
     int EarnedRewardIndex = -1;
     std::vector<SavedRewardData> RewardData;
 };
 RECORD_DERIVED(QuestEventScheme, BaseCompetitionEventScheme, TasksStates, LastViewedTasksStates, EarnedRewardIndex,
-               RewardData)
+               RewardData, (CollectedStages, "CollectedStages", OmittedWhenFalse))
 RECORD(BasePrivateEventsScheme<QuestEventScheme>, Events)
 
 /// Its operations throw `std::logic_error` for a run without a record.

@@ -1,0 +1,55 @@
+# The next version asks for less than this player has done. The season pays its task at the start, and once.
+only trailpass
+date 2027-01-04T12:00
+start level 12 with events
+wait for window BattlePass/Valley/BattlePassMainAnnounceWindow
+leave
+count feed_complete egg 5
+quit
+amend trailpass/2/tasks/type=day1/mission/value 3
+start
+kill
+start
+expect season points 20
+expect text Hud/TrailPass/Rewards/Count "2"
+tap Hud/TrailPass
+wait for visible Daily1/Check
+picture season
+leave
+count feed_complete egg 1
+expect season points 20
+
+# So does the quest fair, whose tasks are paid in its window. What was collected stays so, also where it asks for more.
+player second
+only questevents
+date 2027-02-16T09:00
+start level 12 with events
+wait for window QuestEvent/ActivateQuestEventWindow
+leave
+count feed_complete egg 12
+count market_order_sell 5
+tap Hud/QuestEvent
+tap Task4/Collect
+wait for stock lantern_spark 10
+leave
+expect no visible Hud/QuestEvent/Alert
+quit
+amend questEvents/1/tasks/id=4/stages/1/points 12
+amend questEvents/1/tasks/id=2/stages/0/points 4
+start
+wait for visible Hud/QuestEvent/Alert
+tap Hud/QuestEvent
+wait for pressable Task2/Collect
+picture lanterns
+tap Task4/Collect
+wait for stock lantern_spark 30
+tap Task2/Collect
+wait for stock lantern_spark 40
+leave
+quit
+amend questEvents/1/tasks/id=4/stages/1/points 20
+amend questEvents/1/tasks/id=2/stages/0/points 9
+start
+count feed_complete egg 10
+count market_order_sell 5
+expect no visible Hud/QuestEvent/Alert
