@@ -55,3 +55,34 @@ restart
 wait for window GiftFromAdminWindow
 leave
 expect stock bucks +6
+
+# The date is ahead for one start, and brings all gifts that were planned for later. None of them comes again on its day.
+# One does that was published for these days meanwhile.
+player third
+date 2027-01-05T12:00
+start level 12
+handout '[{"id": 2027011550, "gift": "2:bucks"}, {"id": 2027012850, "gift": "3:bucks"}]'
+quit
+date 2027-02-20T12:00
+start
+mark
+wait for window GiftFromAdminWindow
+leave
+expect stock bucks +9
+quit
+date 2027-01-05T12:00
+start
+wait 3s
+expect no window
+quit
+handout '[{"id": 2027011550, "gift": "2:bucks"}, {"id": 2027011650, "gift": "1:bucks"}, {"id": 2027012850, "gift": "3:bucks"}]'
+date 2027-01-17T12:00
+start
+wait for window GiftFromAdminWindow
+leave
+expect stock bucks +10
+quit
+date 2027-01-29T12:00
+start
+wait 3s
+expect no window

@@ -170,16 +170,6 @@ void BasePlayerModel::IncreaseCollectedCollectionRewardCount(std::string_view co
     SetKeyDirty(&Scheme::CollectedCollectionReward);
 }
 
-void BasePlayerModel::PutGiftAhead(int earlier) {
-    Set(&Scheme::GiftAhead, LastGift());
-    SetLastGift(earlier);
-}
-
-void BasePlayerModel::PutPrizeAhead(int earlier) {
-    Set(&Scheme::PrizeAhead, LastPrize());
-    SetLastPrize(earlier);
-}
-
 void BasePlayerModel::NoteVisit() { SetLastVisit(_time->CurrentDateTime()); }
 
 void BasePlayerModel::NoteWhetherNameIsDefault() {

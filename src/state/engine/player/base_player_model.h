@@ -112,12 +112,9 @@ public:
     /// -1 in a town that remembers the gift alone, whichever of the two came last.
     int LastPrize() const { return Data().LastPrize; }
     void SetLastPrize(int prize) { Set(&Scheme::LastPrize, prize); }
-    /// Those whose day has yet to come: the clock is wrong now, or was when they were taken. Until then an earlier one
-    /// stands in as the last.
-    int GiftAhead() const { return Data().GiftAhead; }
-    int PrizeAhead() const { return Data().PrizeAhead; }
-    void PutGiftAhead(int earlier);
-    void PutPrizeAhead(int earlier);
+    /// Gifts and prizes that count as taken, though a clock that was wrong, then or later, has put their day ahead.
+    const std::vector<int>& GiftsAhead() const { return Data().GiftsAhead; }
+    void SetGiftsAhead(std::vector<int> ids) { Set(&Scheme::GiftsAhead, std::move(ids)); }
 
     // The levels at which the player was last asked to rate the game, and to join its group
 

@@ -50,8 +50,7 @@ struct PlayerScheme {
     std::vector<std::string> ShownAlertItemsInfo;
     int LastGift = 0;
     int LastPrize = -1;
-    int GiftAhead = 0;
-    int PrizeAhead = 0;
+    std::vector<int> GiftsAhead;
     bool PayingUser = false;
     int LastJoinLvl = 0;
 };
@@ -60,6 +59,6 @@ RECORD(PlayerScheme, InviteLink, AppVersion, OS, PlayerName, FacebookId, GoogleI
        LastVisit, CreateTime, CurrentLanguage, SoundLevel, MusicLevel, DailyRewardTaken, DailyRewardType,
        TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, MostUnits,
        DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, LastPrize,
-       GiftAhead, PrizeAhead, PayingUser, LastJoinLvl)
+       GiftsAhead, PayingUser, LastJoinLvl)
 
 }  // namespace Ombrel::Engine

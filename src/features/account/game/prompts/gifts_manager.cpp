@@ -37,15 +37,16 @@ void GiftsManager::CheckGifts() {
     const int latest = LatestId();
     // One number stood for both. What it covers may have been taken, and nothing is paid twice.
     if (_player->LastPrize() == -1) _player->SetLastPrize(Newest(true, _player->LastGift()));
-    if (_player->LastPrize() > latest) _player->PutPrizeAhead(Newest(true, latest));
-    if (_player->LastGift() > latest) _player->PutGiftAhead(Newest(false, latest));
-    if (_player->LastGift() == -1) _player->SetLastGift(Newest(false, latest));
+    RememberAhead(true, _player->LastPrize());
+    RememberAhead(false, _player->LastGift());
+    if (_player->LastPrize() > latest) _player->SetLastPrize(Newest(true, latest));
+    if (_player->LastGift() == -1 || _player->LastGift() > latest) _player->SetLastGift(Newest(false, latest));
     if (_player->Level() < LeastLevel) return;
 
     const std::string userId = std::to_string(_auth->UserId());
     for (const auto& [id, gift] : _gifts->GetUntakenGifts(std::min(_player->LastGift(), _player->LastPrize()))) {
         const bool isMeant = gift->TargetsList.empty() || std::ranges::count(gift->TargetsList, userId);
-        if (isMeant && id > LastLike(*gift) && id <= latest) _untaken[id] = gift;
+        if (isMeant && !IsTaken(*gift, id) && id <= latest) _untaken[id] = gift;
     }
     ShowNextGift();
 }
@@ -57,10 +58,20 @@ int GiftsManager::LatestId() const {
     return (month * 100 + static_cast<int>(static_cast<unsigned>(tomorrow.day()))) * 100 + 99;
 }
 
-int GiftsManager::LastLike(const GiftPublicScheme& gift) const {
+bool GiftsManager::IsTaken(const GiftPublicScheme& gift, int id) const {
     const int last = gift.IsPrize() ? _player->LastPrize() : _player->LastGift();
-    const int ahead = gift.IsPrize() ? _player->PrizeAhead() : _player->GiftAhead();
-    return ahead > LatestId() ? last : std::max(last, ahead);
+    return id <= last || std::ranges::count(_player->GiftsAhead(), id) > 0;
+}
+
+void GiftsManager::RememberAhead(bool isPrize, int last) {
+    const int latest = LatestId();
+    if (last <= latest) return;
+    std::set<int> ahead(_player->GiftsAhead().begin(), _player->GiftsAhead().end());
+    // A prize is not among the gifts before its day.
+    ahead.insert(last);
+    for (const auto& [id, gift] : _gifts->Content())
+        if (gift.IsPrize() == isPrize && id > latest && id < last) ahead.insert(id);
+    _player->SetGiftsAhead({ahead.begin(), ahead.end()});
 }
 
 int GiftsManager::Newest(bool isPrize, int most) const {

@@ -43,7 +43,9 @@ public:
 private:
     /// Tomorrow's, since that day has begun in the east.
     int LatestId() const;
-    int LastLike(const GiftPublicScheme& gift) const;
+    bool IsTaken(const GiftPublicScheme& gift, int id) const;
+    /// Keeps all up to the last from being given again, where the clock now puts their day ahead.
+    void RememberAhead(bool isPrize, int last);
     /// The highest id, up to `most`, of the prizes or of all other gifts that are there; 0 without any.
     int Newest(bool isPrize, int most) const;
     Task<> CheckUnlessTutorialAsync();
