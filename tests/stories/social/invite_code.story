@@ -9,7 +9,7 @@ expect pressable AccountChooser/Ann
 picture finder
 
 # A friend's code is understood in letters that only look the same: "#A" from a Russian keyboard, which also has no such
-# sign, and "#10" with the letter O.
+# sign, and "#10" with the letter O. Blanks are left out, as people put one behind the sign.
 player asking
 start level 7
 guests 28
@@ -18,7 +18,7 @@ guests 5
 tap Hud/OpenFriends
 tap FriendsWindow/Invite
 tap InviteWindow/Input
-type "№а"
+type "№ а "
 picture typed
 tap InviteWindow/Send
 wait 1s

@@ -21,6 +21,7 @@ std::string ReadFriendCode(std::string_view typed) {
     constexpr std::u32string_view Typed = U"№oOаАвВеЕкКмМнНоОрРсСтТуУхХ";
     constexpr std::string_view Meant = "#00AABBEEKKMMHH00PPCCTTYYXX";
     std::u32string letters = DecodeUtf8(Trim(typed));
+    std::erase(letters, U' ');
     for (char32_t& letter : letters)
         if (const std::size_t found = Typed.find(letter); found != Typed.npos) letter = Meant[found];
     return ToUpper(EncodeUtf8(letters));
