@@ -1,9 +1,9 @@
 # A reminder outlives a restart, and is gone once its time has passed.
 start
-remind 1 in 2h
+place h_villa state 0
 kill
 skip 1h
 start
 expect reminder build
-pause 2h
+pause 9h
 expect no reminder build

@@ -76,3 +76,52 @@ tap Line1/SpeedUp
 wait 3s
 picture back
 expect no reminder delivery
+
+# A field that grows is told of after a crash, too.
+player moving
+start level 19
+place field
+look at unit field#last
+tap unit field#last
+drag IGroverWindows/PlantWindow/corn to unit field#last
+leave
+wait 15s
+crash
+start
+wait 2s
+expect reminder field
+
+# Whoever goes on with another town hears no more of this one's work.
+place h_villa state 0
+pause 1m
+expect reminder build
+player home
+start level 9
+tap Hud/Settings
+tap SocialNetwork/Enable
+tap AccountChooser/Cleo
+tap AccountChooser/Word
+type "clover" enter
+tap AccountChooser/Confirm
+wait for window RewardChestWindow
+leave
+wait 10s
+player moving
+start
+tap Hud/Settings
+tap SocialNetwork/Enable
+tap AccountChooser/Cleo
+tap AccountChooser/Word
+type "clover" enter
+tap AccountChooser/Confirm
+tap AccountChooser/Confirm
+wait for window RewardChestWindow
+back
+wait for window ReplaceProgressWindow
+tap Remote/Select
+tap Confirmation/Confirm
+wait for window ForceExitGameWindow
+restart
+expect level 9
+expect no reminder build
+expect no reminder field

@@ -3,6 +3,7 @@
 #include "balance/engine/messages/notifications_public_model.h"
 #include "buildings/engine/fields/base_grower_behaviour.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_manager.h"
 #include "flow/engine/friends/friend_services.h"
@@ -43,15 +44,18 @@ void DeliveryNotificationNotifiers::SendActor(int unitInstanceId, int actorIndex
 // ---- Fields
 
 FieldNotificationNotifiers::FieldNotificationNotifiers() {
-    _gameEvent = _signals->On<GameEventSignal>([this](const auto& event) {
+    const auto rescheduleSoon = [this] {
+        if (!std::exchange(_isStale, true)) _tasks.Start(RescheduleSoon());
+    };
+    _subscriptions += _signals->On<GameStartedSignal>(rescheduleSoon);
+    _subscriptions += _signals->On<GameEventSignal>([this, rescheduleSoon](const auto& event) {
         if (event.Eventname == BaseGameEvents::FieldSpeedUp) return Reschedule();
-        if (event.Eventname == BaseGameEvents::FieldPlant && !std::exchange(_isStale, true))
-            _tasks.Start(RescheduleSoon());
+        if (event.Eventname == BaseGameEvents::FieldPlant) rescheduleSoon();
     });
 }
 
 void FieldNotificationNotifiers::Dispose() {
-    _gameEvent.Reset();
+    _subscriptions.Clear();
     _tasks.Clear();
 }
 

@@ -72,7 +72,7 @@ private:
     Inject<SignalBus> _signals;
     Inject<UnitsManager> _units;
     bool _isStale = false;
-    Subscription _gameEvent;
+    Subscriptions _subscriptions;
     TaskScope _tasks;
 };
 

@@ -3,6 +3,7 @@
 #include "assets/engine/localisation/lockits_manager.h"
 #include "balance/engine/messages/notifications_public_model.h"
 #include "core/engine/signals/application_signals.h"
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/clock.h"
@@ -42,6 +43,10 @@ Task<> NotificationsManager::InitializeAsync() {
     for (INotificationNotifiers& notifier : _notifiers) notifier.OnAppUnpause();
     _subscriptions +=
         _signals->On<OnApplicationPauseSignal>([this](auto& signal) { OnApplicationPause(signal.IsPause); });
+    // What was saved may be of another town. This one tells of its work anew as it begins.
+    _subscriptions += _signals->On<GameStartedSignal>([this] {
+        CancelPending([](const auto& saved) { return NotificationTypeHelper::IsMechanicNotification(saved.Group); });
+    });
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { OnProfileDeleted(); });
     _subscriptions += _signals->On<LanguageChangedSignal>([this] { OnLanguageChanged(); });
     return {};
