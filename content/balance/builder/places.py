@@ -54,6 +54,7 @@ PLACES = [
     Counted("crates of a ship", *behaviour("Port", "ActorsConfig/*/MinCount"), "Windows/Port/Line", "boxes"),
     Counted("packs of a good", "configs/itempack:*/items", "Windows/BuyItemPackWindow", 3),
     Counted("rewards of an achievement's stage", "achievements:*/stages/*/reward", "Windows/ProfileWindow", 2),
+    Counted("rewards of a collection", "configs/collectionsconfig:*/reward", "Windows/Museum/Collection", "_stars"),
     Counted("missions of a quest", "quests:*/missions", "Hud/Buttons/Quest", "_missionBacks"),
     Counted("tasks of a day", "Dailytaskrewards:*/DayTask/value", "Windows/DailyTasksWindow", "_taskViews"),
     Counted("days in a row", "Dailytaskrewards:*/WeekTask/value", "Quests/WeekGoal", 5, True),
@@ -106,8 +107,10 @@ def faults_of_places(balance, views):
     yield from _lists_without_room(balance, views)
     yield from _unpriced_places(balance)
     yield from _wide_farms(balance)
+    yield from _unfit_orders_of_big_buildings(balance)
     yield from _missing_states(balance)
     yield from _unreachable_stages(balance)
+    yield from _unreachable_chests(balance)
     yield from _steps_without_place(balance, views)
     yield from _unfit_stages_of_seasons(balance)
     yield from _uneven_roads(balance)
@@ -164,6 +167,20 @@ def _wide_farms(balance):
                 yield f"{found.place}: there are {found.value} places, but the window has room for {ROOM_OF_FARM - feeds}"
 
 
+def _unfit_orders_of_big_buildings(balance):
+    """Where the game can make no order, the building never rises."""
+    for found in balance.find("bigBuildingEvents:*/config"):
+        types, counts = found.value["ItemTypeChance"], found.value["ItemCountSettings"]
+        if len(types) < 2:
+            yield f'{found.place}: an order has two goods, so "ItemTypeChance" names two types at least'
+        # Crops take the place of what the player cannot make yet.
+        for missing in {*types, "P"} - {each["ItemType"] for each in counts}:
+            yield f'{found.place}: "ItemCountSettings" lacks the type "{missing}"'
+        for each in counts:
+            if len(each["PosibleCounts"]) < len(each["TimeValues"]):
+                yield f'{each.place}: each of the "TimeValues" needs its "PosibleCounts"'
+
+
 def _missing_states(balance):
     """A building that cannot go on begins anew, whatever was paid for it."""
     for unit in balance["units"].values():
@@ -182,6 +199,14 @@ def _unreachable_stages(balance):
         for found in balance.find(f"renovationevents:{key}/stages/*/steps"):
             if found.value > len(steps):
                 yield f"{found.place}: this stage takes {found.value} steps, but the renovation has {len(steps)}"
+
+
+def _unreachable_chests(balance):
+    for event in balance["questEvents"].values():
+        brought = sum(stage["reward"] for task in event["tasks"] for stage in task.get("stages", []))
+        for chest in event["config"]["Rewards"]:
+            if chest["Points"] > brought:
+                yield f'{chest.place}: this chest takes {chest["Points"]} points, but all tasks together bring {brought}'
 
 
 def _steps_of(balance, renovation):

@@ -295,6 +295,7 @@ REFERENCES = [
     (TEXT, lambda prefab: [f"event:completed:{prefab.lower()}"], [
         "challengeevents:*/prefab", "questEvents:*/prefab", "bigBuildingEvents:*/prefab",
     ]),
+    (TEXT, lambda count: [f"delivery:city_{city}" for city in range(count)], behaviour("Delivery", "TravelCityCount")),
     (TEXT, inside("quest:title:{}", "desc:title:{}"), ["quests:@"]),
     (TEXT, inside("mission:title:{}"), each(MISSIONS, "id")),
     (TEXT, inside("ut:dsc:{}", "ut:dsc:{}_2"), ["configs/poibalance:*/Id"]),
