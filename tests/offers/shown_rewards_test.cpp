@@ -53,5 +53,34 @@ TEST_F(ShownRewards, ABoardGivesThePrizeThatLiesOnIt) {
     EXPECT_EQ(shown, "x" + ConvertToCashForm(Banknotes() - before));
 }
 
+TEST_F(ShownRewards, AFairGivesWhatItsWayInAndItsBoardPromise) {
+    awake.Events = true;
+    KeepOnlyEvents({"ratingevents"});
+    options.Date = DateTime::Parse("2027-01-12T09:00");
+    StartPrepared(12);
+    LetAllRewardsBe("1000-9000:bucks");
+    Tap("ActivateEventRatingWindow/Go");
+    const std::string entry = TextOf("FairRatingEventQualificationWindow/EntryPrize");
+    Tap("FairRatingEventQualificationWindow/Go");
+
+    int before = Banknotes();
+    Get<IStockModel>().AddItem("fair_ribbon", 120, "test");
+    Settle();
+    Tap("Hud/Rating");
+    RunUntil([&] { return IsOpen("RewardChestWindow") && Named("RewardChestWindow/Collect").IsActiveInScene(); });
+    Settle();
+    Tap("RewardChestWindow/Collect");
+    EXPECT_EQ(entry, "x" + ConvertToCashForm(Banknotes() - before));
+
+    // All places have the same template here, and so the same prize.
+    RunUntil([&] { return IsOpen("FairRatingEventWindow"); });
+    Settle();
+    const std::string prize = TextOf("RewardCategoryPlace:1/Rewards");
+    before = Banknotes();
+    Skip(std::chrono::days(7));
+    RunUntil([&] { return IsOpen("RatingEventRewardWindow"); });
+    EXPECT_EQ(prize, ConvertToCashForm(Banknotes() - before));
+}
+
 }  // namespace
 }  // namespace Ombrel::Tuppet

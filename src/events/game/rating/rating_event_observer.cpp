@@ -171,6 +171,7 @@ void RatingEventObserver::OpenQualificationWindow(RunningEvent run, const Rating
     const int count = _stock->Count(event.Currency);
     auto params = std::make_shared<RatingEventQualificationWindowParams>();
     params->Weight = std::numeric_limits<int>::max();
+    params->Run = run;
     params->TitleWindowTxt = event.Title;
     params->DescriptionTxt = event.Description;
     params->Onboarding = event.Onboarding;
@@ -202,7 +203,7 @@ void RatingEventObserver::PayEntry(RunningEvent run, const RatingEventPublicSche
     DropAlerts(QualifyAlert());
     const std::string& reward = event.QualificationRewardTemplate;
     const ChestRewardParam chest{.SkinName = ChestRewardParam::SkinNameType::case4, .TitleKey = std::move(titleKey)};
-    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(reward))
+    if (const std::optional<ItemPairs> items = _rewards->GenerateReward(reward, run.RewardSeed()))
         _signals->Fire(RewardSignal(*items, reward).SetChest(chest));
 }
 
@@ -227,6 +228,7 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     if (!room || !event || !entry) co_return;
 
     auto params = std::make_shared<RatingEventWindowParams>();
+    params->Run = run;
     params->PublicScheme = *event;
     params->EventInfo = std::move(*room);
     params->EndDate = entry->EndDate;

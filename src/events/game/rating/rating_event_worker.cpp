@@ -170,7 +170,7 @@ Task<> RatingEventWorker::GetReward(RunningEvent run) {
 }
 
 void RatingEventWorker::CallRewardWindow(RunningEvent run, const RatingReward& answer) {
-    const std::optional<ItemPairs> prize = _rewards->GenerateReward(answer.Rewards);
+    const std::optional<ItemPairs> prize = _rewards->GenerateReward(answer.Rewards, run.RewardSeed());
     if (!prize) return;
     const ItemPairs items = _ledger->WonNow(_model->TakePrize(run.CalendarId, *prize));
     if (items.empty()) {

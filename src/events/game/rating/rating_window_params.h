@@ -6,6 +6,7 @@
 #include "core/engine/utility/item_pairs.h"
 #include "events/game/rating/rating_room.h"
 #include "kit/base/date_time.h"
+#include "state/engine/events/running_event.h"
 
 namespace Ombrel::Engine {
 class PopUpWindowBehaviour;
@@ -19,6 +20,7 @@ struct RatingEventWindowParams : BaseWindowParams {
 
     RatingEventWindowParams() { WindowBehaviourType = TypeOf<PopUpWindowBehaviour>(); }
 
+    RunningEvent Run;
     RatingEventPublicScheme PublicScheme;
     /// As it was when the player asked for the window.
     RatingRoom EventInfo;
@@ -33,6 +35,7 @@ struct RatingEventQualificationWindowParams : BaseWindowParams {
         return Format("{0}RatingEventQualificationWindow", prefab);
     }
 
+    RunningEvent Run;
     std::string TitleWindowTxt;
     std::string DescriptionTxt;
     /// A key of the help.

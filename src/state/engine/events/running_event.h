@@ -6,6 +6,9 @@ namespace Ombrel::Engine {
 struct RunningEvent {
     bool operator==(const RunningEvent&) const = default;
 
+    /// For a reward that the run shows, and gives later: the player gets what he has seen. Never 0.
+    int RewardSeed() const { return CalendarId + 1; }
+
     int CalendarId = 0;
     /// The id of the event in the balance of its kind.
     int EventId = 0;

@@ -20,7 +20,8 @@ void RatingEventQualificationWindowController::BeforeOpenHook() {
         _iconPoints->SetSprite(_atlases->GetSprite(params.IconCurrencyKey, "items"));
         if (_materialBehaviour) _materialBehaviour->SetupMaterial(params.IconCurrencyKey);
     }
-    const ItemPairs reward = _rewards->GenerateReward(params.RewardTemplate).value_or(ItemPairs());
+    const ItemPairs reward =
+        _rewards->GenerateReward(params.RewardTemplate, params.Run.RewardSeed()).value_or(ItemPairs());
     if (reward.empty()) return;
     _rewardMaterialBehaviour->SetupMaterial(reward.front().first);
     _rewardMaterialBehaviour->SetupCountWithX(reward.front().second);

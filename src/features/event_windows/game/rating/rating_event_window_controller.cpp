@@ -34,9 +34,11 @@ Task<> RatingEventWindowController::BeforeOpenHookAsync() {
 
 std::vector<PlaceTable::Prize> RatingEventWindowController::Prizes() {
     std::vector<PlaceTable::Prize> prizes;
-    for (const EventRewardGroupScheme& group : CustomParams().PublicScheme.Groups)
-        prizes.push_back({group.StartPlace, group.EndPlace, group.Title,
-                          _ledger->WonNow(_rewards->GenerateReward(group.Reward).value_or(ItemPairs()))});
+    for (const EventRewardGroupScheme& group : CustomParams().PublicScheme.Groups) {
+        const std::optional<ItemPairs> reward = _rewards->GenerateReward(group.Reward, CustomParams().Run.RewardSeed());
+        prizes.push_back(
+            {group.StartPlace, group.EndPlace, group.Title, _ledger->WonNow(reward.value_or(ItemPairs()))});
+    }
     return prizes;
 }
 
