@@ -142,6 +142,7 @@ MISTAKES = [
     ("units", "Port MinCount:", "6", "there are 6 crates of a ship, but the game has 5 places"),
     ("units", "p_power_plant MaxSlotCount:", "7", "there are 7 places, but the window has room for 6"),
     ("configs/itempack", "items:", '"1:5,5:22,12:48,20:70"', "there are 4 packs of a good, but the game has 3 places"),
+    ("boosters", "price:", '"2:iron;1:silver;1:gold"', "there are 3 goods for a booster, but the game has 2 places"),
     ("quests/achievements", "stages reward:", '"2:bucks,20:xp,100:coins"',
      "there are 3 rewards of an achievement's stage, but the game has 2 places"),
     ("configs/collectionsconfig", "reward:", '"5:bucks,10:bucks,20:bucks,30:bucks,40:bucks,50:bucks"',

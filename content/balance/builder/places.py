@@ -53,6 +53,7 @@ PLACES = [
     Counted("goods of a road", *behaviour("TradingPost", "States/*/orders/*"), "Windows/TradingPost/OrderViewWindow", 3),
     Counted("crates of a ship", *behaviour("Port", "ActorsConfig/*/MinCount"), "Windows/Port/Line", "boxes"),
     Counted("packs of a good", "configs/itempack:*/items", "Windows/BuyItemPackWindow", 3),
+    Counted("goods for a booster", "boosters:*/price", "Windows/Boosters/BoostersWindow", 2, members=lambda price: price.split(";")),
     Counted("rewards of an achievement's stage", "achievements:*/stages/*/reward", "Windows/ProfileWindow", 2),
     Counted("rewards of a collection", "configs/collectionsconfig:*/reward", "Windows/Museum/Collection", "_stars"),
     Counted("missions of a quest", "quests:*/missions", "Hud/Buttons/Quest", "_missionBacks"),
