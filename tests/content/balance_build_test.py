@@ -111,6 +111,10 @@ MISTAKES = [
     ("events/events", "startdate:", '"2026-11-30 08:00"', 'expected a date, found "2026-11-30 08:00"'),
     ("offers/gifts", ":", '{"20261201": {"id": 1}}', "the id of a gift is its day and two digits from 50 on"),
     ("offers/gifts", "targets:", '"ann, ben"', '"targets" are player IDs, which Settings shows, and not "ann, ben"'),
+    ("offers/gifts", ":", '{"2026120150": {"id": 2026120151}}', 'the "id" of a gift is its key, 2026120150, and not 2026120151'),
+    ("offers/gifts", ":", '{"1": {"id": 1, "type": 5}}', 'the "type" of a gift is 0, or 1 for a notice, and not 5'),
+    ("offers/gifts", ":", '{"1": {"id": 1, "type": 1, "header_title_key": "gift:header:1"}}', 'a notice needs "textkey"'),
+    ("items", "cookie type:", '"Plant"', '"Plant" is the type of what grows in the fields, and "cookie" comes from "c_bakery"'),
 
     # More than there are places, or fewer.
     ("configs/ordertemplates", "delivery template:", '"0.1:P,0.1:P,0.2:Y,0.2:Y,0.3:C,0.3:C"',

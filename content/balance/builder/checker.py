@@ -18,8 +18,8 @@ def find_problems(balance, text_keys, pictures, views):
     cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
     event that cannot be, event shop that names another price than is taken, reward that is good for nothing, day that a
     calendar of the daily bonus lacks, collection that could never be full, gift that would keep later ones from the players,
-    formula that cannot be read, recipe for a crop, recipe that gives another good, gift that nobody gets and wait that
-    never ends. When all that is sound, what has places is counted, and the first levels are played with it."""
+    formula that cannot be read, recipe for a crop, recipe that gives another good, good of the wrong type, gift that nobody gets,
+    notice that says nothing and wait that never ends. When all that is sound, what has places is counted, and the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
@@ -29,7 +29,7 @@ def find_problems(balance, text_keys, pictures, views):
             *_events_without_look(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
             *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance),
             *_unreadable_formulas(balance), *_recipes_of_crops(balance), *_exchanged_goods(balance),
-            *_gifts_for_nobody(balance), *_waits_of_no_time(balance)] or [
+            *_misplaced_crops(balance), *_gifts_for_nobody(balance), *_silent_notices(balance), *_waits_of_no_time(balance)] or [
                 *faults_of_places(balance, views), *faults_of_first_levels(balance)]
 
 
@@ -333,14 +333,32 @@ def _exchanged_goods(balance):
             yield f'{row.place}: who makes "{row["Id"]}" gets "{row["out"]}"'
 
 
+def _misplaced_crops(balance):
+    """Orders for plants look for the fields, and those for all else find no maker there."""
+    for row in balance["configs/itembalance"]:
+        item = balance["items"].get(row["Id"])
+        if item and row.get("Power") and (item.get("type") == "Plant") != (row["Power"] == "field"):
+            yield f'{item.place}: "Plant" is the type of what grows in the fields, and "{row["Id"]}" comes from "{row["Power"]}"'
+
+
 def _gifts_for_nobody(balance):
     """The first gift is older than the rule for their ids."""
     for key, gift in balance["gifts"].items():
+        if str(gift.get("id")) != key:
+            yield f'{gift.place}: the "id" of a gift is its key, {key}, and not {gift.get("id")}'
+        if gift.get("type", 0) not in (0, 1):
+            yield f'{gift.place}: the "type" of a gift is 0, or 1 for a notice, and not {gift["type"]}'
         if key != "1" and not re.fullmatch(r"\d{8}[5-9]\d", key):
             yield f'{gift.place}: the id of a gift is its day and two digits from 50 on, as in {datetime.now(UTC):%Y%m%d}50'
     for found in balance.find("gifts:*/targets"):
         if not re.fullmatch(r"(\d+( *, *\d+)*)?", str(found.value)):
             yield f'{found.place}: "targets" are player IDs, which Settings shows, and not "{found.value}"'
+
+
+def _silent_notices(balance):
+    for gift in balance["gifts"].values():
+        yield from (f'{gift.place}: a notice needs "{text}"' for text in ("header_title_key", "textkey", "text_2_key")
+                    if gift.get("type") == 1 and not gift.get(text))
 
 
 def _waits_of_no_time(balance):
