@@ -26,6 +26,9 @@ int OrdersAtEachLevel() {
     return asked ? std::stoi(asked) : 300;
 }
 
+/// Of the calendar: the clock tower.
+constexpr int TowerRun = 14;
+
 class Orders : public GameTest {
 protected:
     IOrderManager& Manager() { return Get<IOrderManager>(); }
@@ -175,24 +178,27 @@ TEST_F(Orders, ACompletedWorkshopHasATrucksDeckBuiltAnew) {
     EXPECT_TRUE(isAskedFor("wheat"));
 }
 
-TEST_F(Orders, NoTruckAsksForWhatABuildingSiteWillMake) {
+TEST_F(Orders, NeitherTruckNorTowerAsksForWhatABuildingSiteWillMake) {
+    options.Date = *DateTime::Parse("2027-02-03T09:00:00Z");
     StartPrepared(22);
-    const auto toys = [&] {
-        int count = 0;
-        for (int drawn = 0; drawn < 200; ++drawn)
-            for (const auto& [id, amount] : Draw(OrderTypes::Delivery).Required)
-                count += Row(id).Power == "c_toy_workshop";
-        return count;
-    };
-    EXPECT_GT(toys(), 0);
-
-    // The decks that are there were dealt while it worked.
+    Get<BigBuildingEventObserver>().Activate(TowerRun, Get<EventsPublicModel>().Content().At(TowerRun));
     const auto workshop = Get<UnitsManager>().UnitsModel().GetUnit("c_toy_workshop");
-    workshop->State = 0;
-    EXPECT_EQ(toys(), 0);
-    workshop->State = 1;
-    Get<SignalBus>().Fire(BuildingCompliteUnitSignal{workshop->Index});
-    EXPECT_GT(toys(), 0);
+    for (const char* type : {OrderTypes::Delivery, OrderTypes::BigBuilding}) {
+        const auto toys = [&] {
+            int count = 0;
+            for (int drawn = 0; drawn < 200; ++drawn)
+                for (const auto& [id, amount] : Draw(type).Required) count += Row(id).Power == "c_toy_workshop";
+            return count;
+        };
+        EXPECT_GT(toys(), 0) << type;
+
+        // The decks that are there were dealt while it worked.
+        workshop->State = 0;
+        EXPECT_EQ(toys(), 0) << type;
+        workshop->State = 1;
+        Get<SignalBus>().Fire(BuildingCompliteUnitSignal{workshop->Index});
+        EXPECT_GT(toys(), 0) << type;
+    }
 }
 
 TEST_F(Orders, PayByTheWorthOfTheirGoodsAsAWholeOrBoxByBox) {
@@ -312,7 +318,6 @@ TEST_F(Orders, WhatTheDecksCannotGiveComesFromTheFallbackAlsoInATownWithoutAnima
 }
 
 TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) {
-    constexpr int CalendarId = 14;
     options.Date = *DateTime::Parse("2027-02-03T09:00:00Z");
     StartPrepared(6);
     const auto askFor = [&](std::vector<std::string> types) {
@@ -325,7 +330,7 @@ TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) 
         Get<BigBuildingEventPublicModel>().Update(events);
     };
     askFor({"P", "P"});
-    Get<BigBuildingEventObserver>().Activate(CalendarId, Get<EventsPublicModel>().Content().At(CalendarId));
+    Get<BigBuildingEventObserver>().Activate(TowerRun, Get<EventsPublicModel>().Content().At(TowerRun));
     for (int round = 0; round < 30; ++round) {
         const BaseOrder order = Draw(OrderTypes::BigBuilding);
         ASSERT_EQ(order.Required.size(), 2);
@@ -334,10 +339,14 @@ TEST_F(Orders, TheBigBuildingCountsByTimeAndAFailureIsPassedOnToTheNextCreator) 
                   (ItemPairs{{"builder_badge", 10 * (order.Required[0].second + order.Required[1].second)}}));
     }
 
-    // The condition tries only plants, and nothing exotic is open yet.
+    // Nothing exotic can be had yet: its makers still wait to be opened.
     askFor({"P", "E"});
+    for (const auto& [id, count] : Draw(OrderTypes::BigBuilding).Required) EXPECT_EQ(Row(id).Power, "field");
+
+    // The condition does not look at the codes.
+    askFor({"P"});
     EXPECT_EQ(Draw(OrderTypes::BigBuilding).SchemeId, -1);
-    EXPECT_TRUE(log.Problems().contains("No available power"));
+    EXPECT_TRUE(log.Problems().contains("fewer than two codes"));
     log.Clear();
 }
 

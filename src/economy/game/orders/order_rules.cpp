@@ -2,10 +2,13 @@
 
 #include "balance/game/items/i_item_provider.h"
 #include "balance/game/progress/levels_balance_public_model.h"
+#include "balance/game/units/units_public_model.h"
 #include "core/engine/utility/uneven_dice.h"
 #include "core/game/currency_name.h"
 #include "kit/base/numbers.h"
+#include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
+#include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
 
@@ -31,7 +34,16 @@ const ItemPublicScheme& OrderRules::Item(std::string_view id) const { return _it
 
 const OrderedMap<std::string, ItemPublicScheme>& OrderRules::Items() const { return _items->GetItems(); }
 
-bool OrderRules::OwnsUnit(std::string_view power) const { return _player->GetUnitsCount(power) > 0; }
+// By its record: what the edit mode has put aside is there again when the order is due.
+bool OrderRules::IsAtWork(const std::string& power) const {
+    const UnitPublicScheme* scheme = _unitsBalance->GetUnitPublicSchemeFromUnitId(power);
+    const auto isBuilt = [scheme](const UnitScheme& unit) { return unit.State + 1 >= std::ssize(scheme->States); };
+    const UnitsModel& town = _units->UnitsModel();
+    const std::shared_ptr<UnitScheme> first = scheme ? town.GetUnit(power) : nullptr;
+    // The whole town is searched only where the first of several is a building site.
+    return first && (isBuilt(*first) || town.GetAllUnits().First(
+                                            [&](const UnitScheme& unit) { return unit.Id == power && isBuilt(unit); }));
+}
 
 OrderRules::Templates OrderRules::GetTemplates(std::string_view type) const {
     Templates templates = _orders->GetTemplates(type, Level());

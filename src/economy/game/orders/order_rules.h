@@ -8,11 +8,16 @@
 #include "kit/base/random.h"
 #include "kit/base/wiring/inject.h"
 
+namespace Ombrel::Engine {
+class UnitsManager;
+}
+
 namespace Ombrel::Tuppet {
 
 class IItemProvider;
 class LevelsBalancePublicModel;
 class PlayerModel;
+class UnitsPublicModel;
 
 /// "P", "Y" and "E"; any other code means crafted goods.
 ItemType ItemTypeOfCode(std::string_view code);
@@ -37,7 +42,8 @@ public:
     int Level() const;
     const ItemPublicScheme& Item(std::string_view id) const;
     const OrderedMap<std::string, ItemPublicScheme>& Items() const;
-    bool OwnsUnit(std::string_view power) const;
+    /// Whether the town has one, and not only its building site.
+    bool IsAtWork(const std::string& power) const;
 
     // ---- Templates
 
@@ -80,6 +86,8 @@ private:
     Inject<PlayerModel> _player;
     Inject<OrdersPublicModel> _orders;
     Inject<LevelsBalancePublicModel> _levels;
+    Inject<UnitsManager> _units;
+    Inject<UnitsPublicModel> _unitsBalance;
 };
 
 }  // namespace Ombrel::Tuppet

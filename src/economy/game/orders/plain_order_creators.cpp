@@ -106,7 +106,7 @@ OrderContent BigBuildingEventOrderCreator::CreateOrder(std::string_view, int, bo
 
 OrderRules::Powers BigBuildingEventOrderCreator::PowerFilter(ItemType type) const {
     OrderRules::Powers powers = _rules.PowersOf(type);
-    std::erase_if(powers, [this](const std::string& power) { return !power.empty() && !_rules.OwnsUnit(power); });
+    std::erase_if(powers, [this](const std::string& power) { return !power.empty() && !_rules.IsAtWork(power); });
     return powers;
 }
 

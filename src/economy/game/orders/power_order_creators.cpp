@@ -101,7 +101,7 @@ OrderContent FreeRandomOrderCreator::CreateOrder(std::string_view type, int, boo
 std::string FreeRandomOrderCreator::DrawItem(std::string_view type, std::string_view code) const {
     OrderRules::Powers powers = _rules.PowersOf(ItemTypeOfCode(code));
     if (type == OrderTypes::Delivery)
-        std::erase_if(powers, [this](const std::string& power) { return !_rules.OwnsUnit(power); });
+        std::erase_if(powers, [this](const std::string& power) { return !_rules.IsAtWork(power); });
     RequirePowers(powers, ItemTypeOfCode(code));
     return _rules.DrawItem(_rules.DrawPower(_rules.Weigh(powers)));
 }

@@ -1,12 +1,11 @@
 #include "economy/game/orders/random_list_order_creators.h"
 
 #include "balance/game/formulas/formulas_provider.h"
-#include "balance/game/units/units_public_model.h"
+#include "balance/game/units/unit_public_scheme.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/base/numbers.h"
 #include "state/engine/orders/order_manager_model.h"
-#include "state/engine/town/units_model.h"
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -209,7 +208,7 @@ OrderRules::Templates DeliveryRandomListOrderCreator::TemplatesFor(std::string_v
 
 bool DeliveryRandomListOrderCreator::CheckSequence(int level, ItemType type) {
     return !std::exchange(_forceRegenerate, false) && RandomListOrderCreator::CheckSequence(level, type) &&
-           IsAtWork(_rules.Item(_data->SeQ.At(type).Ids.front()).Config.Power);
+           _rules.IsAtWork(_rules.Item(_data->SeQ.At(type).Ids.front()).Config.Power);
 }
 
 void DeliveryRandomListOrderCreator::RegenerateSequence(ItemType type) {
@@ -219,19 +218,8 @@ void DeliveryRandomListOrderCreator::RegenerateSequence(ItemType type) {
 
 OrderRules::PowerWeights DeliveryRandomListOrderCreator::CandidatePowers(std::optional<ItemType> type) const {
     OrderRules::PowerWeights powers = RandomListOrderCreator::CandidatePowers(type);
-    powers.RemoveIf([this](const auto& entry) { return !IsAtWork(entry.first); });
+    powers.RemoveIf([this](const auto& entry) { return !_rules.IsAtWork(entry.first); });
     return powers;
-}
-
-// By its record: what the edit mode has put aside is there again when the order is due.
-bool DeliveryRandomListOrderCreator::IsAtWork(const std::string& maker) const {
-    const UnitPublicScheme* scheme = _unitsBalance->GetUnitPublicSchemeFromUnitId(maker);
-    const auto isBuilt = [scheme](const UnitScheme& unit) { return unit.State + 1 >= std::ssize(scheme->States); };
-    const UnitsModel& town = _units->UnitsModel();
-    const std::shared_ptr<UnitScheme> first = scheme ? town.GetUnit(maker) : nullptr;
-    // The whole town is searched only where the first of several is a building site.
-    return first && (isBuilt(*first) || town.GetAllUnits().First(
-                                            [&](const UnitScheme& unit) { return unit.Id == maker && isBuilt(unit); }));
 }
 
 void DeliveryRandomListOrderCreator::OnBuildingComplete(int unitIndex) {

@@ -13,7 +13,6 @@ class UnitsManager;
 namespace Ombrel::Tuppet {
 
 class FormulasProvider;
-class UnitsPublicModel;
 
 /// Item ids, of which the first is dealt next.
 struct ItemSequence {
@@ -94,12 +93,10 @@ private:
     void RegenerateSequence(ItemType type) override;
     OrderRules::PowerWeights CandidatePowers(std::optional<ItemType> type) const override;
     void AddEntry(ItemPairs& required, ItemPair entry) const override { required.push_back(std::move(entry)); }
-    bool IsAtWork(const std::string& maker) const;
     void OnBuildingComplete(int unitIndex);
 
     Inject<SignalBus> _signals;
     Inject<UnitsManager> _units;
-    Inject<UnitsPublicModel> _unitsBalance;
     Subscription _buildingComplete;
     bool _forceRegenerate = false;
 };
