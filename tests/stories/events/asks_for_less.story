@@ -19,9 +19,29 @@ leave
 count feed_complete egg 1
 expect season points 20
 
-# So does the quest fair, whose tasks are paid in its window. What was collected stays so, also where it asks for more.
+# The challenge calls for the chest that can be had now.
 player second
-only questevents
+only challengeevents questevents
+date 2027-01-26T09:00
+start level 12 with events
+wait for window ActivateEventChallengeWindow
+tap ActivateEventChallengeWindow/Go
+tap HarvestChallengeEventWindow/Go
+give harvest_medal 80
+expect no visible Hud/Challenge/Alert
+quit
+amend challengeevents/1/rewards/0/points 4
+start
+wait for visible Hud/Challenge/Alert
+tap Hud/Challenge
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for text HarvestChallengeEventWindow/Points contains "8/"
+tap HarvestChallengeEventWindow/Go
+expect no visible Hud/Challenge/Alert
+
+# The tasks of the quest fair are paid in its window. What was collected stays so, also where it asks for more.
+player third
 date 2027-02-16T09:00
 start level 12 with events
 wait for window QuestEvent/ActivateQuestEventWindow

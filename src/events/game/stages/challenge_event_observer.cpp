@@ -86,8 +86,11 @@ void ChallengeEventObserver::OpenAnnounceWindow(RunningEvent run) {
 
 void ChallengeEventObserver::Activate(int id, const EventPublicScheme& eventConfig) {
     BaseEventObserver::Activate(id, eventConfig);
+    const RunningEvent run{id, eventConfig.EventEntity()->Item};
     // Also those of a run that an earlier version began.
-    _dataProvider.KeepPrices({id, eventConfig.EventEntity()->Item});
+    _dataProvider.KeepPrices(run);
+    // The balance may ask for less than it did when the points came.
+    if (_dataProvider.CheckRewardAvailability(run)) TryRegisterAlertSignal();
 }
 
 void ChallengeEventObserver::BeforeActivateHook(int id, const EventPublicScheme& eventConfig) {
