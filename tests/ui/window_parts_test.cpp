@@ -1,4 +1,5 @@
 #include "core/engine/signals/alert_signals.h"
+#include "kit/canvas/canvas_planes.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/device/settings_store.h"
 #include "kit/scene/templates/component_types.h"
@@ -172,19 +173,34 @@ TEST_F(WindowParts, PartsGoUnderTheHudAndGetBackWhatTheyHad) {
 }
 
 TEST_F(WindowParts, WhatShinesBesideAWindowIsInReachUnlessTheWindowMustBeAnswered) {
+    Make(R"({"name": "Hud", "Canvas": {"_order": -10}, "HudController": {},
+             "children": [{"name": "Counter", "anchor": "Top", "size": [60, 40], "at": [0, -20], "Image": {}}]})");
+    const auto isInReach = [&] {
+        const Vec2 place = Named("Counter").Get<CanvasRect>()->WorldBounds().Centre();
+        return container.Get<CanvasPlanes>().HitAt(place).Object == &Named("Counter");
+    };
     const std::pair<const char*, bool> cases[] = {
         {R"("BaseWindowController": {"hudState": {"enabledGroup": "Hard"}})", false},
         {R"("BaseWindowController": {}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true})", true},
         {R"("BaseWindowController": {"_disableDefaultFader": true, "hudState": {"enabledGroup": "Hard"}})", true},
         {R"("BaseWindowController": {"mustBeAnswered": true}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true})",
          false}};
-    for (int number = 0; const auto& [keys, isInReach] : cases) {
-        const std::string name = Format("W{0}", ++number);
-        templates.Define("Windows/" + name, std::string("{") + keys + "}");
-        Open(name);
+    for (int number = 0; const auto& [keys, _] : cases)
+        templates.Define(Format("Windows/W{0}", number++), std::string("{") + keys + "}");
+    for (int below = 0; below < 3; ++below) {
+        Open(Format("W{0}", below));
         Settle();
-        EXPECT_EQ(Named(name).FindChild("ClickObject")->Get<CanvasPlane>() != nullptr, isInReach) << keys;
-        Close(name);
+        EXPECT_EQ(isInReach(), cases[below].second) << cases[below].first;
+        for (int above = 0; above < 4; ++above) {
+            if (above == below) continue;
+            Open<GuestWindowBehaviour>(Format("W{0}", above));
+            Settle();
+            EXPECT_EQ(isInReach(), cases[below].second && cases[above].second)
+                << cases[above].first << " over " << cases[below].first;
+            signals.Fire(CloseWindowSignal{.WindowName = Format("W{0}", above), .IsAnswered = true});
+            Settle();
+        }
+        Close(Format("W{0}", below));
         Settle();
     }
 }

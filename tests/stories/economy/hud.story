@@ -39,6 +39,18 @@ tap Bank/MainBankWindow/Close
 tap ShopWindow/Close
 expect no window
 
+# Also beside a small window over another. A tap elsewhere still only closes that.
+tap Hud/OpenWarehouse
+tap StockWindow/wheat
+tap Hud/BuyBucks
+expect window Bank/MainBankWindow
+tap Bank/MainBankWindow/Close
+expect window SellWindow
+tap at 20 360
+expect no window SellWindow
+expect window StockWindow
+back
+
 # The warehouse keeps the money in sight, the settings nothing.
 tap Hud/OpenWarehouse
 wait 1s

@@ -10,11 +10,11 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/views/canvas_orders.h"
 #include "kit/canvas/canvas_plane.h"
-#include "kit/canvas/image.h"
 #include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
+#include "ui/windows/engine/decorations/click_catcher.h"
 #include "ui/windows/engine/decorations/show_window_under_hud.h"
 #include "ui/windows/engine/transitions/curtain.h"
 
@@ -53,9 +53,7 @@ void BaseWindowController::AddClickCatcher() {
     SceneObject& catcher = Object().AddChild("ClickObject");
     catcher.MoveToBack();
     StretchOverParent(catcher);
-    _clickImage = catcher.Add<Image>();
-    _clickImage->SetColor({0, 0, 0, 0});
-    _clickButton = catcher.Add<Button>();
+    _clickButton = catcher.Add<ClickCatcher>();
     _clickButton->MakePlain();
     // The second of two quick taps on a building does not close the window that the first one has opened.
     _clickButton->SetDeed(true);
@@ -254,9 +252,7 @@ void BaseWindowController::SetState(WindowStatesEnum state) {
 
 void BaseWindowController::SetMissClickEffect(WindowMissClickEffect effect) {
     _missClickEffect = effect;
-    const bool blocks = HasFlag(effect, WindowMissClickEffect::Block);
-    _clickImage->SetTakesPointers(blocks);
-    _clickButton->SetEnabled(blocks);
+    _clickButton->SetEnabled(HasFlag(effect, WindowMissClickEffect::Block));
 }
 
 void BaseWindowController::EndOpening() {

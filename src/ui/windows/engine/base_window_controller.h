@@ -156,7 +156,6 @@ private:
     std::optional<std::vector<Ref<BigSpriteLoader>>> _bigSpriteLoaders;
 
     WindowStatesEnum _state = WindowStatesEnum::Closed;
-    Ref<Image> _clickImage;
     Ref<Button> _clickButton;
     Ref<Voice> _openMechanicWindowAudioSource;
     Subscription _mapTouched;

@@ -3,6 +3,7 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/windows/engine/decorations/click_catcher.h"
 #include "ui/windows/engine/i_window_controller.h"
 
 namespace Ombrel::Engine {
@@ -20,11 +21,13 @@ Task<> ShowWindowUnderHUD::LowerAtEndOfFrame() {
     const bool isDarkened = !window->DisableDefaultFader();
     const bool lowersFader = isDarkened && _showFaderUnderHud && !(_dimsWindowsBelow && HasWindowBelow());
     if (SceneObject* fader = lowersFader ? FindFader() : nullptr) SetupInnerCanvasOnObject(*fader);
-    if (_partsToShowUnderHud) AddWindowParts(*_partsToShowUnderHud);
-
-    // What shines can be tapped, unless that would lead past an answer or into the window below.
-    const bool freesHud = (lowersFader || !isDarkened) && !window->MustBeAnswered() && !HasWindowBelow();
-    if (_partsToShowUnderHud || freesHud) AddWindowParts({Object().FindChild("ClickObject")});
+    SceneObject* catcher = Object().FindChild("ClickObject");
+    if (_partsToShowUnderHud) {
+        AddWindowParts(*_partsToShowUnderHud);
+        AddWindowParts({catcher});
+    }
+    // What shines can be tapped, unless that would lead past an answer.
+    catcher->Get<ClickCatcher>()->LetHudThrough((lowersFader || !isDarkened) && !window->MustBeAnswered());
 }
 
 // Backwards, so that a part that was lowered twice ends as it began.

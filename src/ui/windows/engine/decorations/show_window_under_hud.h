@@ -8,8 +8,7 @@
 namespace Ombrel::Engine {
 
 /// Beside a window's controller: while the window shows, some of its parts lie under the HUD and the rest above it. So
-/// the counters can be used wherever nothing darkens them, but not from a window over another. A window without a fader
-/// gets this by itself.
+/// the counters can be used wherever nothing darkens them. A window without a fader gets this by itself.
 class ShowWindowUnderHUD : public Component {
 public:
     /// For the parts that are lowered afterwards.
