@@ -182,12 +182,15 @@ TEST_F(Economy, APriceIsANewDeedWhenItBuysAnotherThingOrCostsMore) {
         {"a deed", "speed_up:finish", {"bucks", 4}, true},
         {"the same for another thing", {"speed_up:finish", "corn"}, {"bucks", 3}, true},
     };
-    for (const auto& [what, bought, price, isNew] : cases) {
-        view.Get<BaseViewContentButton>()->ShowPrice(bought, price, {});
-        RunFrames(2);
-        EXPECT_EQ(view.Get<Button>()->IsResting(), isNew) << what;
-        EXPECT_EQ(whole.IsResting(), isNew) << what;
-        RunFrames(20);
+    for (Button* seller : {view.Get<Button>(), &whole}) {
+        // A mere tag sells through the whole card.
+        view.Get<Button>()->SetEnabled(seller != &whole);
+        for (const auto& [what, bought, price, isNew] : cases) {
+            view.Get<BaseViewContentButton>()->ShowPrice(bought, price, {});
+            RunFrames(2);
+            EXPECT_EQ(seller->IsResting(), isNew) << what;
+            RunFrames(20);
+        }
     }
     card.Destroy();
 }

@@ -139,7 +139,8 @@ TEST_F(Deeds, RestAfterEachTap) {
     const Case cases[] = {{"a hasty second", {0.3}, 1},
                           {"a meant second", {0.5}, 2},
                           {"two a second", {0.4, 0.4, 0.4}, 4},
-                          {"a hammering finger", {0.2, 0.2, 0.2, 0.2, 0.2}, 1}};
+                          {"a hammering finger", std::vector(5, 0.2), 1},
+                          {"one that does not give up", std::vector(20, 0.2), 2}};
     for (const Case& row : cases) {
         Tap(Middle);
         for (const double pause : row.Pauses) {
@@ -148,6 +149,61 @@ TEST_F(Deeds, RestAfterEachTap) {
         }
         EXPECT_EQ(Done(), row.Deeds) << row.What;
         Pass(1);
+    }
+}
+
+TEST_F(Deeds, AreNotPaidForByASteadyFingerUnderWhichTheyCome) {
+    struct Case {
+        std::string_view What;
+        Button::Price Next;
+        std::vector<double> Pauses;
+        int Deeds;
+    };
+    const Case cases[] = {{"another thing", {"egg", 5}, {0.8, 0.8, 0.8}, 0},
+                          {"a dearer one", {"slot", 10}, {0.5, 0.5, 0.5, 0.5}, 0},
+                          {"after a pause", {"egg", 5}, {1.6}, 1},
+                          {"once it has long been in view", {"egg", 5}, {0.8, 0.8, 0.8, 0.8}, 1},
+                          {"the same again", {"slot", 5}, {0.5, 0.5}, 2},
+                          {"the same for less", {"slot", 4}, {0.5}, 1},
+                          {"what takes nothing", {"gift", 0}, {0.5}, 1}};
+    Button& pay = The<Button>("Pay");
+    const auto tapForSlot = [&] {
+        pay.SetPrice({"slot", 5});
+        Pass(2);
+        Tap(Middle);
+        EXPECT_EQ(Done(), 1);
+    };
+    for (const Case& row : cases) {
+        tapForSlot();
+        pay.SetPrice(row.Next);
+        pay.Offer();
+        for (const double pause : row.Pauses) {
+            Pass(pause);
+            Tap(Middle);
+        }
+        EXPECT_EQ(Done(), row.Deeds) << row.What;
+    }
+
+    // A tap that only took away what lay beside the price was aimed at that all the same.
+    pay.SetPrice({"slot", 5});
+    Pass(2);
+    PointerDown(Middle);
+    pay.PassOver();
+    PointerUp(Middle);
+    pay.Offer();
+    Pass(0.6);
+    Tap(Middle);
+    EXPECT_EQ(Done(), 1);
+
+    // Whoever taps elsewhere meanwhile has looked up, unless that was another finger.
+    for (const double pause : {0.1, 0.5}) {
+        tapForSlot();
+        pay.SetPrice({"egg", 5});
+        Pass(pause);
+        Tap({20, 20});
+        Pass(0.6);
+        Tap(Middle);
+        EXPECT_EQ(Done(), pause < 0.3 ? 0 : 1) << pause;
     }
 }
 

@@ -61,5 +61,5 @@ wait 1s
 tap unit field
 wait 1s
 mark
-tap Pay 6 times every 0.8s
+tap Pay 6 times every 0.6s
 expect stock bucks <-2

@@ -237,7 +237,7 @@ void GameDriver::Drag(std::span<const Vec2> way, double secondsBeforeMoving) {
 
 void GameDriver::FingerDown(Vec2 point) {
     if (_finger) throw std::runtime_error("the finger is down already");
-    if (!isHasty) RunUntil([&] { return !IsButtonResting(point); }, 1);
+    if (!isHasty) RunUntil([&] { return !IsButtonResting(point); }, 2);
     Get<Input>().Post(Finger(PointerPhase::Down, point, pointerId));
     _finger = point;
     RunFrames(1);
@@ -269,16 +269,21 @@ void GameDriver::FingerUp() {
     if (!_finger) throw std::runtime_error("no finger is down");
     const Vec2 point = *std::exchange(_finger, std::nullopt);
     const Ref<Button> button = ButtonAt(point);
+    const bool hasPrice = button && button->HasPrice();
     bool isPaid = false;
     const Subscription spent = Get<SignalBus>().On<SpentSignal>([&](const SpentSignal& signal) {
-        isPaid |= std::ranges::any_of(signal.Materials, &CurrencyName::IsCurrencySoftOrHard, &ItemPair::first);
+        isPaid |= std::ranges::any_of(signal.Materials, [](const ItemPair& cost) {
+            return cost.second > 0 && CurrencyName::IsCurrencySoftOrHard(cost.first);
+        });
     });
     Get<Input>().Post(Finger(PointerPhase::Up, point, pointerId));
     RunFrames(1);
 
     // Of all buttons only deeds rest after a tap. Those of a lesson's shade stand for others.
-    if (isPaid && button && !button->IsResting() && !PathOf(button->Object()).contains("TutorialCanvas"))
-        throw std::runtime_error(PathOf(button->Object()) + " takes money, so its template has to call it a deed");
+    if (!isPaid || !button || PathOf(button->Object()).contains("TutorialCanvas")) return;
+    const std::string takesMoney = PathOf(button->Object()) + " takes money, so ";
+    if (!button->IsResting()) throw std::runtime_error(takesMoney + "its template has to call it a deed");
+    if (!hasPrice) throw std::runtime_error(takesMoney + "it has to be told its price");
 }
 
 // No hand sets two fingers down, or lifts them, in the same frame, and the first moves already as the second comes.

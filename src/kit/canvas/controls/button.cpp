@@ -3,6 +3,7 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/branch_walk.h"
 #include "kit/canvas/opacity_group.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -13,7 +14,10 @@ namespace {
 constexpr double SecondsToSee = 0.4;
 
 /// After a tap that came too soon. Steady taps at a calm pace get through all the same.
-constexpr double LongestRestAfterMiss = 0.65;
+constexpr float LongestRestAfterMiss = 0.45f;
+
+/// By then even a finger that has not paused means what lies below it.
+constexpr double SecondsToNotice = 3;
 
 /// What begins to fade in is offered again once it can be made out.
 bool IsInView(const SceneObject& object) {
@@ -50,13 +54,19 @@ void Button::Pass(Branch& branch) const {
     branch.Alpha *= 1 - _faded;
 }
 
+void Button::OnPress(const Gesture& gesture) {
+    Control::OnPress(gesture);
+    if (HasComeUnderFinger(gesture.PressTime)) return;
+    _meant = _price;
+    _meantAt = gesture.PressTime;
+}
+
 void Button::OnTap(const Gesture& gesture) {
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
-    const bool isTooSoon = _isDeed && gesture.PressTime < CountsFrom();
+    if (IsTooSoon(gesture.PressTime)) return StayAtRest();
     // Before the click, which may bring the next deed.
-    Rest(isTooSoon ? std::min(std::max<double>(_restSeconds, _lastRest), LongestRestAfterMiss) : _restSeconds);
-    if (isTooSoon) return ShowRest();
+    Rest(_restSeconds);
     if (SoundsAtTap()) AskForSound();
     Click();
 }
@@ -86,16 +96,40 @@ Task<> Button::BeSeen() {
     _seenFrom = FrameLoop::Current().RealTime() + SecondsToSee;
 }
 
-void Button::ExpectAnotherTap() { Rest(1); }
+double Button::CameAt() const { return _seenFrom - SecondsToSee; }
 
-void Button::Rest(double seconds) {
-    _lastRest = seconds;
-    _restsUntil = std::max(_restsUntil, FrameLoop::Current().EarliestInput() + seconds);
+void Button::PassOver() { Rest(SecondsToSee); }
+
+void Button::SetPrice(Price price) {
+    const bool isNew = price.For != _price.For || price.Amount > _price.Amount;
+    _price = std::move(price);
+    if (isNew) Offer();
 }
 
-bool Button::WasJustTapped() const { return FrameLoop::Current().EarliestInput() < _restsUntil; }
+void Button::Rest(double seconds) {
+    _restsSince = FrameLoop::Current().EarliestInput();
+    _restsUntil = std::max(_restsUntil, _restsSince + seconds);
+}
 
-bool Button::IsResting() const { return _isDeed && FrameLoop::Current().EarliestInput() < CountsFrom(); }
+void Button::StayAtRest() {
+    const double next = FrameLoop::Current().EarliestInput() + std::min(_restSeconds, LongestRestAfterMiss);
+    const double latest = std::max(_restsSince, CameAt()) + SecondsToNotice;
+    _restsUntil = std::max(_restsUntil, std::min(next, latest));
+    ShowRest();
+}
+
+bool Button::IsResting() const { return IsTooSoon(FrameLoop::Current().EarliestInput()); }
+
+bool Button::IsTooSoon(double pressTime) const {
+    return _isDeed && (pressTime < std::max(_seenFrom, _restsUntil) || HasComeUnderFinger(pressTime));
+}
+
+bool Button::HasComeUnderFinger(double pressTime) const {
+    if (!HasPrice() || pressTime >= CameAt() + SecondsToNotice) return false;
+    const double tappedSince = Pointers().TappedSince(OwnRect().WorldBounds());
+    const bool isSame = _meantAt >= tappedSince && _meant.For == _price.For && _meant.Amount >= _price.Amount;
+    return tappedSince < CameAt() && !isSame;
+}
 
 void Button::OnMoved() {
     if (!_isDeed) return;

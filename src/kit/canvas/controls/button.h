@@ -9,10 +9,14 @@ namespace Ombrel::Kit {
 /// A button that pays, hands over, sends away or declines is a deed: its template says so. A tap on it counts only if
 /// the player can have seen what it does: the finger came down at least 0.4 s after the button had come to offer that
 /// deed at that place, ready for use. It knows by itself when it is switched on, becomes usable, and glides or grows.
-/// Whoever gives it another deed calls `Offer`; a button with a price does so by itself.
+/// Whoever gives it another deed calls `Offer`, or tells it the price.
 ///
 /// After each tap it rests, whatever it offers next. A tap that comes too soon fades the button for a moment, and
-/// begins the rest anew, though not so that calm taps would never get through.
+/// begins the rest anew, though not so that calm taps would never get through, and never for more than 3 s in all.
+///
+/// Nor does a steady finger pay for what comes under it. A price that appears where one has been tapping waits until
+/// that finger has paused for 1.5 s or tapped elsewhere, or the price has been in view for 3 s. Whoever has just tapped
+/// for the same, at no lower price, goes on at once.
 class Button : public Control {
 public:
     Button() : Button(0.94f) {}
@@ -36,14 +40,19 @@ public:
     /// The same for all at or below `root`: a cover has gone from them, or they have come into use together.
     static void OfferAll(SceneObject& root);
 
-    /// An impatient finger may tap here once more, though it means what was here before: rests for a second.
-    void ExpectAnotherTap();
+    /// The press that has just begun means something else.
+    void PassOver();
+
+    /// What a tap takes, and for what; nothing until told. Another thing, or a higher price, is another deed.
+    struct Price {
+        std::string For;
+        int Amount = 0;
+    };
+    void SetPrice(Price price);
+    bool HasPrice() const { return _price.Amount > 0; }
 
     /// Whether this is a deed for which a press would come too soon.
     bool IsResting() const;
-
-    /// So another tap may follow that is meant for the same.
-    bool WasJustTapped() const;
 
     /// A click by code: without a sound, and whether the button is usable or not.
     void Click();
@@ -57,6 +66,7 @@ protected:
     void OnMoved() override;
     void OnOffered() override { Offer(); }
     bool AnswersPress() const override { return Control::AnswersPress() && !IsResting(); }
+    void OnPress(const Gesture& gesture) override;
     void OnTap(const Gesture& gesture) override;
     void OnStrayTap() override { Rest(_restSeconds); }
 
@@ -66,8 +76,12 @@ protected:
 private:
     Task<> BeSeen();
     void Rest(double seconds);
-    /// In real time. Presses that begin earlier don't count.
-    double CountsFrom() const { return std::max(_seenFrom, _restsUntil); }
+    void StayAtRest();
+    /// Since when the player can see this deed there.
+    double CameAt() const;
+    /// For a press that began at that real time.
+    bool IsTooSoon(double pressTime) const;
+    bool HasComeUnderFinger(double pressTime) const;
     void ShowRest();
 
     OperationCall _onClick;
@@ -76,9 +90,14 @@ private:
     float _restSeconds = 0.35f;
     Subscriptions _listeners;
 
+    Price _price;
+    /// That of the last press which was meant for it.
+    Price _meant;
+    double _meantAt = 0;
+
     double _seenFrom = 0;
     double _restsUntil = 0;
-    double _lastRest = 0;
+    double _restsSince = 0;
     TaskScope _appearing;
     Rect _place;
     float _faded = 0;

@@ -17,6 +17,8 @@ constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
 /// From the end of the first tap to the beginning of the second.
 constexpr double DoubleTapSeconds = 0.35;
+/// Whoever taps on after so long has looked again.
+constexpr double PauseSeconds = 1.5;
 
 template <class Listener>
 Listener* AsRunning(Component* component) {
@@ -81,8 +83,7 @@ bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const Sc
     const double pressed = FrameLoop::Current().EarliestInput();
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
         const SceneObject* target = tap.Target.Get();
-        return pressed < tap.Time + DoubleTapSeconds &&
-               (tap.Place - screenPoint).Length() < PixelsIn(SamePlaceInches, LeastSamePlace) &&
+        return pressed < tap.Time + DoubleTapSeconds && IsSamePlace(tap.Place, screenPoint) &&
                !isStillAt(target, tap.Place) && !isStillAt(target, screenPoint);
     });
 }
@@ -91,6 +92,28 @@ void CanvasPointers::RememberTap(Vec2 screenPoint, const SceneObject& target) {
     const double now = FrameLoop::Current().RealTime();
     std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.Time + DoubleTapSeconds; });
     _lastTaps.push_back({now, screenPoint, &target});
+}
+
+double CanvasPointers::TappedSince(const Rect& place) const {
+    const double now = FrameLoop::Current().EarliestInput();
+    double since = std::numeric_limits<double>::infinity();
+    for (const Tapping& tapping : _tappings)
+        if (now < tapping.Last + PauseSeconds && place.Contains(tapping.Place)) since = std::min(since, tapping.Since);
+    return since;
+}
+
+void CanvasPointers::FollowTapping(const Gesture& press, bool isOnMap) {
+    const double now = press.PressTime;
+    const auto isHere = [&](const Tapping& tapping) { return IsSamePlace(tapping.Place, press.Position); };
+    // Nobody gets from one place to another as quickly as that, so it is another finger.
+    std::erase_if(_tappings, [&](const Tapping& tapping) {
+        return now >= tapping.Last + (isHere(tapping) ? PauseSeconds : DoubleTapSeconds);
+    });
+    const auto same = std::ranges::find_if(_tappings, isHere);
+    if (same != _tappings.end())
+        *same = {press.Position, std::min(same->Since, now), now};
+    else
+        _tappings.push_back({press.Position, isOnMap ? std::numeric_limits<double>::infinity() : now, now});
 }
 
 void CanvasPointers::Select(SceneObject* object) {
@@ -114,7 +137,10 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
     // A press that moves the map passes under the interface unnoticed.
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;
     Hover(track, isOnMap ? nullptr : hit.Object);
-    if (event.Phase == PointerPhase::Down) Press(track, hit.Object);
+    if (event.Phase == PointerPhase::Down) {
+        FollowTapping(track.Now, !hit.Object || hit.IsInWorld);
+        Press(track, hit.Object);
+    }
     if (event.Phase == PointerPhase::Move && event.IsPressed) Move(track);
     if (event.Phase == PointerPhase::Up) Lift(track, hit.Object);
 }
@@ -161,6 +187,11 @@ void CanvasPointers::Lift(Track& track, SceneObject* hit) {
     const bool isTap = pressed && !dragged && !gesture.IsCancelled && Nearest<IPressable>(hit) == pressed.Get();
     track.Now.IsPressed = false;
     track.Origin = nullptr;
+    std::erase_if(_tappings, [&](Tapping& tapping) {
+        if (tapping.Place != gesture.PressPosition) return false;
+        tapping.Last = FrameLoop::Current().RealTime();
+        return !IsSamePlace(gesture.Position, gesture.PressPosition);
+    });
 
     Tell(dragged, &IDraggable::OnDragFinish, gesture);
     Tell(pressed, &IPressable::OnRelease, gesture);
@@ -191,6 +222,10 @@ void CanvasPointers::StartDrag(Track& track, SceneObject& receiver) {
 
 float CanvasPointers::PixelsIn(float inches, float least) const {
     return std::max(_display->DotsPerInch() * inches, least);
+}
+
+bool CanvasPointers::IsSamePlace(Vec2 one, Vec2 other) const {
+    return (one - other).Length() < PixelsIn(SamePlaceInches, LeastSamePlace);
 }
 
 }  // namespace Ombrel::Kit

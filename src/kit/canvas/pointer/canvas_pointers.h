@@ -33,6 +33,10 @@ public:
     /// the interface or on the map. The map tells what lies at a point of its own.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {}) const;
 
+    /// Since when a finger has been tapping within `place`: on and on, without a pause of 1.5 s, and nowhere else
+    /// meanwhile. Infinite while none does. The one tap on the map that opens a window does not count.
+    double TappedSince(const Rect& place) const;
+
     /// For a tap on the map that is about to act on `target`. Those on the interface are remembered by themselves.
     void RememberTap(Vec2 screenPoint, const SceneObject& target);
 
@@ -58,8 +62,16 @@ private:
         Ref<const SceneObject> Target;
     };
 
+    /// A finger that goes on tapping at one place.
+    struct Tapping {
+        Vec2 Place;
+        double Since;
+        double Last;
+    };
+
     void OnPointer(PointerEvent& event);
     void OnWheel(WheelEvent& event);
+    void FollowTapping(const Gesture& press, bool isOnMap);
     void Press(Track& track, SceneObject* hit);
     void Move(Track& track);
     void Lift(Track& track, SceneObject* hit);
@@ -67,6 +79,7 @@ private:
     void StartDrag(Track& track, SceneObject& receiver);
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;
+    bool IsSamePlace(Vec2 one, Vec2 other) const;
 
     Inject<Input> _input;
     Inject<Display> _display;
@@ -74,6 +87,7 @@ private:
     std::map<int, Track> _tracks;
     Ref<SceneObject> _selected;
     std::vector<Tap> _lastTaps;
+    std::vector<Tapping> _tappings;
     Subscription _pointerEvents;
     Subscription _wheelEvents;
 };

@@ -43,6 +43,7 @@ protected:
     ISkinableUnitBehaviour* Skins();
 
     Ref<SceneObject> _buttonsPanel;
+    Ref<Button> _choiceButton;
     Ref<Button> _sellButton;
     Ref<Button> _stockButton;
     Inject<UnitsManager> _unitsManager;
@@ -64,7 +65,6 @@ private:
 
     Ref<Button> _cancelButton;
     Ref<Button> _turnButton;
-    Ref<Button> _choiceButton;
     Ref<Button> _hideUnitsButton;
     std::vector<Ref<SceneObject>> _hidenablesObjects;
 

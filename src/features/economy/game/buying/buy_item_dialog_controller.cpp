@@ -145,6 +145,7 @@ void BuyItemDialogController::SetupPriceButtonView() {
                            {"price", PriceText(totals), ContentTextType::Main, LocalizationTextType::ForciblySet}},
                           _atlases->GetSprite(totals.front().first, "items"),
                           [this] { OnButtonClick(); }});
+    _payButton->Object().Get<Button>()->SetPrice({TextHelper::InsertItems(missing), totals.front().second});
 }
 
 void BuyItemDialogController::ShowGoOnButton(std::string labelKey, std::string count, SpriteRef icon) {

@@ -92,7 +92,9 @@ void RenovationChoiseSubWindow::UpdateButtons() {
     const std::optional<ItemPair> price = PriceOf(_selectedSkinIndex);
     selectButton->Object().SetActive(!price);
     buyButton->Object().SetActive(price.has_value());
-    if (price) _priceWatch->Watch(price->first, price->second);
+    if (!price) return;
+    _priceWatch->Watch(price->first, price->second);
+    buyButton->SetPrice({std::to_string(_selectedSkinIndex), price->second});
 }
 
 void RenovationChoiseSubWindow::Accept() {

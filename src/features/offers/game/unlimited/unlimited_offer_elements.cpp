@@ -65,7 +65,9 @@ void BaseUnlimitedOfferElement::SetupButton() {
     contentBucks->SetActive(step.PurchasingMethod == BuyForBucks);
     contentFree->SetActive(step.PurchasingMethod == GetItFree);
     if (step.PurchasingMethod == RealPayment) offerPurchaseComponent->Init(step.Id);
-    hardPrice->SetText(ConvertToCashForm(static_cast<int>(step.Price)));
+    const int price = static_cast<int>(step.Price);
+    hardPrice->SetText(ConvertToCashForm(price));
+    offerPurchaseButton->SetPrice({step.Id, step.PurchasingMethod == BuyForBucks ? price : 0});
 
     offerPurchaseButton->SetOnlyListener([this] {
         offerPurchaseButton->SetInteractable(false);

@@ -56,6 +56,7 @@ ItemPairs UnitManageWindowController::OpenPrice() {
 void UnitManageWindowController::ShowPriceTag() {
     const ItemPairs price = OpenPrice();
     _buyPrice->Object().SetActive(!price.empty());
+    _choiceButton->SetPrice({ManagedUnit()->Id(), price.empty() ? 0 : price.front().second});
     if (price.empty()) return;
     const auto& [currency, count] = price.front();
     _buyPrice->Initialize(_atlases->GetSprite(currency, "items"), count, !_stock->HasItems(price));

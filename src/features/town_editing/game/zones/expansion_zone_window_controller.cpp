@@ -163,7 +163,9 @@ void ExpansionZoneWindowController::UpdateMainButton() {
     _buyAllBttn->Object().SetActive(sellsMaterials);
     if (!sellsMaterials) {
         _expansionBttn->InitView({{{"info", "expandwindow:expandbutton", ContentTextType::Secondary}}, {}, onClick});
-        return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(GetState() == EverythingAvailable, true);
+        const bool isForSale = GetState() == EverythingAvailable;
+        _expansionBttn->Object().Get<Button>()->SetPrice({"land", isForSale ? CoinsNeeded() : 0});
+        return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(isForSale, true);
     }
 
     const ItemPairs missing = GetOutOfStock();

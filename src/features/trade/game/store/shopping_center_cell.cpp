@@ -45,7 +45,10 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
     if (_icon->Object().IsActive()) _icon->SetSprite(_atlases->GetSprite(view.Offer.first, "items"));
     _countText->SetText(hasGoods ? "x" + ConvertToCashForm(view.Offer.second) : "");
 
-    if (view.View == Ticket) _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(view.Price.Shown.first)});
+    if (view.View == Ticket) {
+        _button->SetPrice({view.Offer.first, 1});
+        _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(view.Price.Shown.first)});
+    }
     if (view.View != Sell && view.View != NewSlot) return;
     const Ref<BaseViewContentButton> price = view.View == Sell ? _offerPrice : _slotPrice;
     price->ShowPrice(Bought::Shown(view.Offer.first), std::move(view.Price), std::move(view.OnBoxPress));
@@ -66,11 +69,6 @@ void ShoppingCenterCell::ShowView(ShoppingCellParams view) {
                      .Then(Step({1.1f, 0.9f}, Ease::InOutQuad))
                      .Then(Step({1, 1}, Ease::InQuad))
                      .Play();
-}
-
-void ShoppingCenterCell::ShowNewPlace(ShoppingCellParams view) {
-    ShowView(std::move(view));
-    _button->ExpectAnotherTap();
 }
 
 void ShoppingCenterCell::UpdateView(ShoppingCellParams view) {

@@ -36,8 +36,6 @@ public:
     void SetView(ShoppingCellParams view);
     /// The new view pops up.
     void ShowView(ShoppingCellParams view);
-    /// The same at a place that was bought by a tap there.
-    void ShowNewPlace(ShoppingCellParams view);
     /// The old view shrinks away first. A view that is set meanwhile takes the place of this one.
     void UpdateView(ShoppingCellParams view);
     /// Drops in from above, and bounces.

@@ -127,7 +127,7 @@ void ShoppingCenterWindowController::OnOfferSold(int index) {
 void ShoppingCenterWindowController::OnBuyNewSlotHandler() {
     if (!BuySlot()) return;
     UpdateContent(false);
-    if (OffersCount() > 0) CellAt(OffersCount() - 1).ShowNewPlace(ViewOf(OffersCount() - 1));
+    if (OffersCount() > 0) CellAt(OffersCount() - 1).ShowView(ViewOf(OffersCount() - 1));
 }
 
 }  // namespace Ombrel::Tuppet

@@ -15,13 +15,10 @@ COMPONENT(BaseViewContentButton)
 
 void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) {
     ++_offer;
-    // A price that ticks down is still the same deed's.
-    const bool isNew =
-        std::exchange(_bought, what) != what || price.Shown.first != _shown.first || price.Shown.second > _shown.second;
     _shown = price.Shown;
     // Whatever its template says.
     if (auto* button = Object().Get<Kit::Button>()) button->SetDeed(true);
-    if (isNew) OfferAnew();
+    if (Kit::Button* seller = Seller()) seller->SetPrice({what.TextKey + what.Thing + _shown.first, _shown.second});
     if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
         window->ShowInHud(_till->CounterOf(_shown.first));
     const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), what] {
@@ -43,10 +40,11 @@ void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) 
     InitView(std::move(params));
 }
 
-// The price may be no more than a tag on the button that sells.
-void BaseViewContentButton::OfferAnew() {
-    for (SceneObject* holder = &Object(); holder; holder = holder->Parent())
-        if (auto* button = holder->Get<Kit::Button>()) button->Offer();
+// The price may be no more than a tag on the button that sells. Its own is switched off then.
+Kit::Button* BaseViewContentButton::Seller() const {
+    auto* own = Object().Get<Kit::Button>();
+    if (own && own->IsEnabled()) return own;
+    return Object().Parent() ? Object().Parent()->FindInParents<Kit::Button>() : nullptr;
 }
 
 void BaseViewContentButton::ShowOtherPrice(Bought what, AskedPrice price, Deed deed) {

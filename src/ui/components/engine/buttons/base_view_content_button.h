@@ -35,8 +35,6 @@ struct Bought {
         return bought;
     }
 
-    bool operator==(const Bought&) const = default;
-
     std::string TextKey;
     std::string Thing;
 
@@ -62,14 +60,13 @@ protected:
     void AfterInitView() override;
 
 private:
-    void OfferAnew();
+    Kit::Button* Seller() const;
     void ShowOtherPrice(Bought what, AskedPrice price, Deed deed);
 
     std::string _textZeroCondition = "0";
 
     /// Counts what was offered here, so that an answer that comes late is not taken for another offer's.
     int _offer = 0;
-    Bought _bought;
     ItemPair _shown;
     Inject<ITill> _till;
     Inject<SpriteAtlasManager> _atlases;

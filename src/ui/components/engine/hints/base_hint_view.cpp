@@ -70,15 +70,11 @@ void BaseHintView::Hide() {
 // The player can read from now on what is for sale there.
 void BaseHintView::OfferWhatLiesBelow() {
     if (!_body) return;
-    const auto placeOf = [](Button* button) { return button->Object().GetOrAdd<CanvasRect>().WorldBounds(); };
     const Rect covered = _body->WorldBounds();
     const std::vector<Button*> own = Object().FindAllInChildren<Button>();
     for (Button* button : _windows->GUI().Object().FindAllInChildren<Button>()) {
-        const Rect place = placeOf(button);
-        if (!place.Overlaps(covered) || std::ranges::count(own, button) > 0) continue;
-        button->Offer();
-        const auto wasMeant = [&](Button* used) { return used->WasJustTapped() && placeOf(used).Overlaps(place); };
-        if (std::ranges::any_of(own, wasMeant)) button->ExpectAnotherTap();
+        const Rect place = button->Object().GetOrAdd<CanvasRect>().WorldBounds();
+        if (place.Overlaps(covered) && std::ranges::count(own, button) == 0) button->Offer();
     }
 }
 

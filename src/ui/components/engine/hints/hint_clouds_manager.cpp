@@ -46,7 +46,7 @@ void HintCloudsManager::OnPointer(const PointerEvent& event) {
     Button* button = hit ? hit->FindInParents<Button>() : nullptr;
     const bool isOwn = hit && hit->FindInParents<BaseHintView>();
     _isTouchTooSoon = isOwn && button && button->IsResting();
-    if (button && !isOwn) button->Offer();
+    if (button && !isOwn) button->PassOver();
 }
 
 Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {

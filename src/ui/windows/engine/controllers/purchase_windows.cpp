@@ -34,11 +34,15 @@ void BuyObjectWindowController::OnBuyImplement() {
     if (CustomParams().OnBuy) CustomParams().OnBuy();
 }
 
-void BuyObjectWindowController::SetView() { _priceText->SetText(ConvertToCashForm(CustomParams().Price)); }
+void BuyObjectWindowController::SetView() {
+    _priceText->SetText(ConvertToCashForm(CustomParams().Price));
+    _buyButton->SetPrice({CustomParams().ObjectToBuy, CustomParams().Price});
+}
 
 void BuySlotWindowController::BeforeOpenHook() {
     OfferAnswer(*_buyButton, true, CustomParams().OnBuy);
     _priceText->SetText(ConvertToCashForm(CustomParams().Price));
+    _buyButton->SetPrice({"slot", CustomParams().Price});
 }
 
 void ConfirmPurchaseMessageWindow::BeforeOpenHook() {
