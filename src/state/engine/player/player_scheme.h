@@ -51,6 +51,9 @@ struct PlayerScheme {
     int LastGift = 0;
     int LastPrize = -1;
     std::vector<int> GiftsAhead;
+    /// The same in towns that remember one of each. Only read.
+    int GiftAhead = 0;
+    int PrizeAhead = 0;
     bool PayingUser = false;
     int LastJoinLvl = 0;
 };
@@ -59,6 +62,6 @@ RECORD(PlayerScheme, InviteLink, AppVersion, OS, PlayerName, FacebookId, GoogleI
        LastVisit, CreateTime, CurrentLanguage, SoundLevel, MusicLevel, DailyRewardTaken, DailyRewardType,
        TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, MostUnits,
        DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, LastPrize,
-       GiftsAhead, PayingUser, LastJoinLvl)
+       GiftsAhead, GiftAhead, PrizeAhead, PayingUser, LastJoinLvl)
 
 }  // namespace Ombrel::Engine
