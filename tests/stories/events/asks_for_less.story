@@ -1,4 +1,5 @@
-# The next version asks for less than this player has done. The season pays its task at the start, and once.
+# The next version asks for less than this player has done. The season pays its task at the start, and once. It
+# stays done where the version after that asks for more.
 only trailpass
 date 2027-01-04T12:00
 start level 12 with events
@@ -18,6 +19,12 @@ picture season
 leave
 count feed_complete egg 1
 expect season points 20
+quit
+amend trailpass/2/tasks/type=day1/mission/value 9
+start
+tap Hud/TrailPass
+wait for visible Daily1/Check
+leave
 
 # The challenge calls for the chest that can be had now.
 player second
@@ -53,6 +60,8 @@ tap Task4/Collect
 wait for stock lantern_spark 10
 leave
 expect no visible Hud/QuestEvent/Alert
+outdate_fair
+restart
 quit
 amend questEvents/1/tasks/id=4/stages/1/points 12
 amend questEvents/1/tasks/id=2/stages/0/points 4

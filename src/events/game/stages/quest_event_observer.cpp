@@ -50,12 +50,14 @@ void QuestEventObserver::OnInitialized() {
 void QuestEventObserver::KeepCollectedStages(const QuestEventPublicScheme& event, RunningEvent run) {
     QuestEventScheme& record = _model->GetScheme(run.CalendarId);
     for (const QuestEventTaskPublicScheme& task : event.Tasks) {
-        const int collected = std::min(record.CollectedStages.GetOr(task.Id, -1), static_cast<int>(task.Stages.size()));
-        if (collected < 0) continue;
-        int& seen = record.LastViewedTasksStates[task.Id];
-        if (collected < std::ssize(task.Stages)) seen = std::min(seen, task.Stages[collected].Points - 1);
-        if (collected > 0) seen = std::max(seen, task.Stages[collected - 1].Points);
-        record.TasksStates[task.Id] = std::max(record.TasksStates[task.Id], seen);
+        int* seen = record.LastViewedTasksStates.Find(task.Id);
+        if (!seen) continue;
+        // Earlier versions have not counted them.
+        record.CollectedStages.TryAdd(task.Id, ReachedStages(task.Stages, *seen));
+        const int collected = std::min(record.CollectedStages.At(task.Id), static_cast<int>(task.Stages.size()));
+        if (collected < std::ssize(task.Stages)) *seen = std::min(*seen, task.Stages[collected].Points - 1);
+        if (collected > 0) *seen = std::max(*seen, task.Stages[collected - 1].Points);
+        record.TasksStates[task.Id] = std::max(record.TasksStates[task.Id], *seen);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "features/event_windows/game/big_building/purchase_event_unit_service.h"
 #include "kit/base/wiring/container.h"
 #include "state/engine/events/i_event_model.h"
+#include "state/game/events/quest_event_model.h"
 #include "stories/runner/story.h"
 
 namespace Ombrel::Tuppet {
@@ -25,6 +26,13 @@ void PurchaseUnit(Story& story, Words& words) {
     story.Game().Settle();
 }
 STORY_VERB("purchase_unit", PurchaseUnit)
+
+/// As earlier versions have saved a quest fair.
+void OutdateFair(Story& story, Words&) {
+    QuestEventModel& model = story.Get<QuestEventModel>();
+    for (const auto& [id, record] : model.Events()) model.GetScheme(id).CollectedStages = {};
+}
+STORY_VERB("outdate_fair", OutdateFair)
 
 }  // namespace
 }  // namespace Ombrel::Tuppet

@@ -41,9 +41,14 @@ std::vector<TasksController::ShownTask> TasksController::PeriodTasks() const {
     std::vector<ShownTask> shown;
     const TrailPassPublicScheme* pass = _passes->Find(_run.EventId);
     if (!pass || _observer->GetRunningEvent().CalendarId != _run.CalendarId) return shown;
-    for (const auto& [taskId, progress] : _observer->DataProvider().GetScheme(_run.CalendarId).TasksInProgress)
-        if (const auto* task = pass->FindTask(taskId); task && task->Type == _taskType)
-            shown.push_back({task, progress});
+    const TrailPassEventScheme& record = _observer->DataProvider().GetScheme(_run.CalendarId);
+    for (const auto& [taskId, progress] : record.TasksInProgress) {
+        const auto* task = pass->FindTask(taskId);
+        if (!task || task->Type != _taskType) continue;
+        // What was paid stays done, also where the balance has come to ask for more.
+        const bool isPaid = std::ranges::count(record.TasksIsDone, taskId) > 0;
+        shown.push_back({task, isPaid ? std::numeric_limits<int>::max() : progress});
+    }
     return shown;
 }
 
