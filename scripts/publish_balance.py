@@ -106,13 +106,17 @@ def lost_ids(ids, balance):
 
 
 def exchanged_events(calendar, balance, now):
-    """The runs that name another event than players have been told of."""
+    """The runs that name another event than players have been told of, and those that are to begin anew."""
     for key, run in calendar.items():
-        told = datetime.fromisoformat(run["announced"]) - timedelta(seconds=run["ahead"])
-        event = balance["events"].get(key, {}).get("event", [{}])[0]
-        if told <= now and event and {name: run[name] for name in ("collection", "item")} != event:
-            yield (f'{balance["events"][key].place}: players have been told that the run "{key}" is of'
-                   f' {run["collection"]}/{run["item"]}')
+        present = balance["events"].get(key)
+        if not present:
+            continue
+        start = datetime.fromisoformat(run["announced"])
+        if start - timedelta(seconds=run["ahead"]) <= now and {name: run[name] for name in ("collection", "item")} != present["event"][0]:
+            yield f'{present.place}: players have been told that the run "{key}" is of {run["collection"]}/{run["item"]}'
+        elif start <= now < datetime.fromisoformat(present["startdate"]):
+            yield (f'{present.place}: the run "{key}" has begun, and players would lose what they have there. Put its dates back, and'
+                   " add the new run under an id of its own")
 
 
 def displaced(places, balance):
@@ -130,7 +134,10 @@ def displaced(places, balance):
 def pushed_aside(lists, balance):
     """The lists with a new prize before one that players may have taken, or without one. Another in its stead is fine."""
     for path, before in lists.items():
-        changes = SequenceMatcher(None, before, prizes(balance, path), autojunk=False).get_opcodes()
+        present = prizes(balance, path)
+        if path.startswith("trailpass") and len(present) > len(before):
+            before = before[:-1]  # A season ends with its large chest, so new stages come before that.
+        changes = SequenceMatcher(None, before, present, autojunk=False).get_opcodes()
         if any(end < len(before) and end - start != new_end - new for _, start, end, new, new_end in changes):
             yield (f"{next(balance.find(path)).place}: towns know by their numbers which of these prizes were taken. Leave each at"
                    " its place, and add what is new at the end")

@@ -128,6 +128,10 @@ def _in_plain_words(path, error):
         return f"{path}:{line}: a comma too many"
     if "BOM" in error.msg:
         return f"{path}:1: the file begins with an invisible mark. Save it as UTF-8 without a BOM"
+    if "control character" in error.msg or "Unterminated" in error.msg:
+        return f'{path}:{error.lineno}: a closing " is missing here'
+    if "Expecting value" in error.msg and after[:1] in ("", ","):
+        return f"{path}:{line}: a value is missing here"
     if "Expecting" in error.msg and after:
         line = error.doc.count("\n", 0, len(error.doc) - len(after)) + 1
         word = after.split()[0].rstrip(",:")

@@ -29,7 +29,8 @@ def coins_a_second(unit, level):
 
 
 def speed_up_cost(seconds):
-    return next(cost for limit, cost in BALANCE["configs/speedupcost"].items() if int(limit) >= seconds)
+    costs = BALANCE["configs/speedupcost"]
+    return next((cost for limit, cost in costs.items() if int(limit) >= seconds), max(costs.values()))
 
 
 def spared_by_a_restock(level):

@@ -43,6 +43,12 @@ class Published(unittest.TestCase):
             now = datetime(2027, 2, day, 9, tzinfo=UTC)
             self.assertEqual(len([*exchanged_events({"15": run}, self.balance, now)]), found)
 
+    def test_no_run_that_has_begun_begins_anew(self):
+        run = {"collection": "ratingevents", "item": 1, "ahead": 86400}
+        for begun, found in (("2027-02-02T08:00:00Z", 1), ("2027-02-06T08:00:00Z", 0)):
+            now = datetime(2027, 2, 5, 9, tzinfo=UTC)
+            self.assertEqual(len([*exchanged_events({"15": {**run, "announced": begun}}, self.balance, now)]), found)
+
     def test_what_towns_know_by_its_place_stays_there(self):
         self.assertEqual([*displaced(PUBLISHED["places"], self.balance)], [])
 
@@ -100,6 +106,11 @@ class Published(unittest.TestCase):
                             ([first, "9:bucks", second, third], 1)]:
             with self.subTest(left):
                 self.assertEqual(len([*pushed_aside({"achievements:1/stages": left}, self.balance)]), found)
+
+        *stages, last, chest = PUBLISHED["prizes"]["trailpass:1/config/Rewards"]
+        for left, found in [([*stages, chest], 0), ([*stages[1:], last, chest], 1), ([*stages, last, "9:bucks", chest], 1)]:
+            with self.subTest(left):
+                self.assertEqual(len([*pushed_aside({"trailpass:1/config/Rewards": left}, self.balance)]), found)
 
 
 if __name__ == "__main__":

@@ -351,9 +351,9 @@ class Town(unittest.TestCase):
         for shorter, longer in pairwise(table):
             with self.subTest(at=longer[2]):
                 self.assertTrue(shorter[0] < longer[0] and shorter[1] < longer[1], "the time before takes as much")
-        for row in UNIT_ROWS:
-            with self.subTest(at=row.place):
-                self.assertLessEqual(row["time"], table[-1][0], "no price is known for so long a wait")
+        for time, place in [*((row["time"], row.place) for row in UNIT_ROWS), *((row["Time"], row.place) for row in GOODS.values())]:
+            with self.subTest(at=place):
+                self.assertLessEqual(time, table[-1][0], "no price is known for so long a wait")
 
     def test_a_renovation_takes_a_busy_player_about_two_of_its_three_weeks(self):
         # The patient player earns some ten points in twenty minutes, after hours of rest. Busy is who comes three times a day.

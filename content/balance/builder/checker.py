@@ -18,8 +18,9 @@ def find_problems(balance, text_keys, pictures, views):
     cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
     event that cannot be, event shop that names another price than is taken, reward that is good for nothing, day that a
     calendar of the daily bonus lacks, collection that could never be full, gift that would keep later ones from the players,
-    formula that cannot be read, recipe for a crop, recipe that gives another good, good of the wrong type, gift that nobody gets,
-    notice that says nothing and wait that never ends. When all that is sound, what has places is counted, and the first levels are played with it."""
+    formula or constant that cannot be read, recipe for a crop, recipe that gives another good, good of the wrong type, gift that
+    nobody gets, notice that says nothing and wait that never ends. When all that is sound, what has places is counted, and the
+    first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
     return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
@@ -28,7 +29,7 @@ def find_problems(balance, text_keys, pictures, views):
             *_invisible_crops(balance), *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance),
             *_events_without_look(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
             *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance),
-            *_unreadable_formulas(balance), *_recipes_of_crops(balance), *_exchanged_goods(balance),
+            *_unreadable_formulas(balance), *_unreadable_constants(balance), *_recipes_of_crops(balance), *_exchanged_goods(balance),
             *_misplaced_crops(balance), *_gifts_for_nobody(balance), *_silent_notices(balance), *_waits_of_no_time(balance)] or [
                 *faults_of_places(balance, views), *faults_of_first_levels(balance)]
 
@@ -307,6 +308,15 @@ def _unreadable_formulas(balance):
                     *_, last = (found for step in steps for found in balance.find(f"{section}:{key}{step}"))
                     yield (f'{last.place}: cannot read the {field} "{text}". Write it as "{names[0]} 2 *", with numbers and'
                            f" {', '.join(names)}")
+
+
+def _unreadable_constants(balance):
+    for name, kind in rules.CONSTANTS.items():
+        constant = balance["constants"][name]
+        if constant["type"] != kind:
+            yield f'{constant.place}: the "type" of "{name}" is "{kind}"'
+        elif not re.fullmatch(r"\d+" if kind == "int" else r"\d+(\.\d+)?", constant["Value"]):
+            yield f'{constant.place}: "{constant["Value"]}" is no number such as "{300 if kind == "int" else 0.5}"'
 
 
 def _is_formula(text, names):

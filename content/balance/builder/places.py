@@ -2,6 +2,7 @@
 
 from collections import defaultdict
 from collections.abc import Callable
+from itertools import pairwise
 from math import inf
 from typing import NamedTuple
 
@@ -92,6 +93,13 @@ PLACES = [
 ]
 
 
+# What each stage takes.
+STAGES = {
+    "trailpass:*/config/Rewards": "points", "challengeevents:*/rewards": "points", "achievements:*/stages": "points",
+    "questEvents:*/tasks/*/stages": "points", "questEvents:*/config/Rewards": "Points", "bigBuildingEvents:*/stages": "Points",
+    "renovationevents:*/stages": "steps",
+}
+
 # So many feeds and places stand side by side in the window of a farm. It shows two feeds at a time.
 ROOM_OF_FARM = 8
 
@@ -112,6 +120,7 @@ def faults_of_places(balance, views):
     yield from _missing_states(balance)
     yield from _unreachable_stages(balance)
     yield from _unreachable_chests(balance)
+    yield from _stages_in_disorder(balance)
     yield from _steps_without_place(balance, views)
     yield from _unfit_stages_of_seasons(balance)
     yield from _uneven_roads(balance)
@@ -208,6 +217,15 @@ def _unreachable_chests(balance):
         for chest in event["config"]["Rewards"]:
             if chest["Points"] > brought:
                 yield f'{chest.place}: this chest takes {chest["Points"]} points, but all tasks together bring {brought}'
+
+
+def _stages_in_disorder(balance):
+    """Who has enough for a stage has it for all before, so the game counts them from the first."""
+    for path, measure in STAGES.items():
+        for found in balance.find(path):
+            for earlier, later in pairwise(found.value):
+                if later[measure] <= earlier[measure]:
+                    yield f"{later.place}: this stage takes {later[measure]} {measure.lower()}, and the one before it {earlier[measure]}"
 
 
 def _steps_of(balance, renovation):

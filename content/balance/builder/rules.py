@@ -116,6 +116,13 @@ FORMULAS = {
     "bigBuildingEvents": {"PointsFormula": DEED, "StagesFormula": ["BASE_N", "AV_ORDER", "COUNT_FIELD"]},
 }
 
+# What the game reckons with, and how each is written.
+CONSTANTS = {
+    **dict.fromkeys(["FacebookConnectionRewardAmount", "MaxRenovationPoints"], "int"),
+    **dict.fromkeys(["FieldCostCountFactor", "RenovationPointPrice", "SupermarketOverpricedMultiplier", "UnitSellCostFactor"], "float"),
+    **{f"{who}Order{what}RewardMultiplier": "float" for who in ("Market", "Citizen", "Delivery") for what in ("Coins", "Experience")},
+}
+
 # For so many seconds a chest, a wish or a customer is waited for. With none, nobody comes any more.
 WAITS = [
     "configs/mysterychest:SpawnDelay", "configs/citizenorder:ByLevelConfig/*/Hold", *behaviour("Market", "ByLevelConfig/*/Hold"),
