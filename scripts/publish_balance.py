@@ -232,8 +232,13 @@ def note(balance):
     FILE.write_text("{\n" + ",\n".join(lines) + "\n}\n")
 
 
+def read_balance(folder):
+    return [(folder / name).read_bytes() for name in ("game.json", "gifts.json")]
+
+
 def main():
     build("content", "checked_draft")
+    draft = read_balance(CONTENT / "draft")
     try:
         balance = Balance(ROOT / "content/balance")
         lines = losses(json.loads(FILE.read_text()), balance) or refusals()
@@ -243,6 +248,8 @@ def main():
         refuse(lines)
     build("tuppet_server")
     copy = copy_served()
+    if read_balance(copy / "gamedata") != draft:
+        refuse(["content/balance has changed while it was being checked."])
     note(balance)
     hand_out(copy)
     print(f"The balance is published: start the server anew, and commit {FILE.relative_to(ROOT)}.")

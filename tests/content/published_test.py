@@ -90,6 +90,28 @@ class Published(unittest.TestCase):
             publish_balance.hand_out(publish_balance.copy_served())
             self.assertEqual((handed_out(), handed_out(begun)), ({"third"}, {"second"}))
 
+    def test_what_changes_while_it_is_checked_is_not_published(self):
+        with TemporaryDirectory() as folder:
+            content = Path(folder) / "content"
+            for name in "draft", "gamedata", "delivery":
+                (content / name).mkdir(parents=True)
+            (content / "delivery/labels.json").write_text("{}")
+
+            def publish(*drafts):
+                def build(*_, texts=iter(drafts)):
+                    text = next(texts)
+                    for path in (content / part / name for part in ("draft", "gamedata") for name in ("game.json", "gifts.json")):
+                        path.write_text(text)
+
+                with (mock.patch.multiple(publish_balance, CONTENT=content, build=build, refusals=list, note=mock.Mock()),
+                      mock.patch("builtins.print")):
+                    publish_balance.main()
+
+            publish("checked", "checked")
+            with self.assertRaisesRegex(SystemExit, "has changed"):
+                publish("checked again", "a slip")
+            self.assertEqual((Path(folder) / "published/gamedata/game.json").read_text(), "checked")
+
     def test_a_gift_is_paid_once_whatever_comes_before_it(self):
         first, second, third = PUBLISHED["places"]["unlimited_offers/three_wishes"]
         paid_later = [second[0], "GetItFree"]
