@@ -28,6 +28,19 @@ expect stock bucks -18
 expect stock coins +0
 leave
 
+# What a card of the shop has lifted, where its price tag comes to stand.
+player decorator
+start level 30
+give exactly bucks 100
+tap Hud/OpenShop
+tap ShopWindow/Decor
+wait 1s
+mark
+tap at 980 140 twice after 0.8s
+expect unit lifted
+expect stock bucks +0
+leave
+
 # What a citizen lacks.
 player neighbour
 start level 16

@@ -4,9 +4,13 @@ start level 12 with offers
 leave
 give bucks 500
 tap Hud/SpecialOffers
-tap WeekendMarket/First/BuyForBucks
-tap RewardChestWindow/Collect
+
+# A steady finger takes what it has bought, and does not buy it again.
+mark
+tap WeekendMarket/First/BuyForBucks 4 times every 0.8s
+expect stock bucks -25
 wait for no window RewardChestWindow
+
 tap WeekendMarket/First/BuyForBucks
 tap RewardChestWindow/Collect
 wait for no window RewardChestWindow

@@ -67,6 +67,7 @@ void Button::OnTap(const Gesture& gesture) {
     if (IsTooSoon(gesture.PressTime)) return StayAtRest();
     // Before the click, which may bring the next deed.
     Rest(_restSeconds);
+    Pointers().RememberAnswer(gesture);
     if (SoundsAtTap()) AskForSound();
     Click();
 }
@@ -126,7 +127,7 @@ bool Button::IsTooSoon(double pressTime) const {
 
 bool Button::HasComeUnderFinger(double pressTime) const {
     if (!HasPrice() || pressTime >= CameAt() + SecondsToNotice) return false;
-    const double tappedSince = Pointers().TappedSince(OwnRect().WorldBounds());
+    const double tappedSince = Pointers().TappedSince(Object());
     const bool isSame = _meantAt >= tappedSince && _meant.For == _price.For && _meant.Amount >= _price.Amount;
     return tappedSince < CameAt() && !isSame;
 }

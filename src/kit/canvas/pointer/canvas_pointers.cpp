@@ -2,6 +2,7 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/canvas_rect.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
 #include "kit/scene/scene_object.h"
@@ -94,15 +95,24 @@ void CanvasPointers::RememberTap(Vec2 screenPoint, const SceneObject& target) {
     _lastTaps.push_back({now, screenPoint, &target});
 }
 
-double CanvasPointers::TappedSince(const Rect& place) const {
+double CanvasPointers::TappedSince(const SceneObject& control) const {
     const double now = FrameLoop::Current().EarliestInput();
+    const Rect place = control.Get<CanvasRect>()->WorldBounds();
     double since = std::numeric_limits<double>::infinity();
-    for (const Tapping& tapping : _tappings)
-        if (now < tapping.Last + PauseSeconds && place.Contains(tapping.Place)) since = std::min(since, tapping.Since);
+    for (const Tapping& tapping : _tappings) {
+        // Some of its pictures may reach beyond it.
+        const bool isThere = tapping.Target.Get() == &control || place.Contains(tapping.Place);
+        if (isThere && now < tapping.Last + PauseSeconds) since = std::min(since, tapping.Since);
+    }
     return since;
 }
 
-void CanvasPointers::FollowTapping(const Gesture& press, bool isOnMap) {
+void CanvasPointers::RememberAnswer(const Gesture& tap) {
+    for (Tapping& tapping : _tappings)
+        if (tapping.Place == tap.PressPosition) tapping.Since = tap.PressTime;
+}
+
+void CanvasPointers::FollowTapping(const Gesture& press, const SceneObject* target, bool isOnMap) {
     const double now = press.PressTime;
     const auto isHere = [&](const Tapping& tapping) { return IsSamePlace(tapping.Place, press.Position); };
     // Nobody gets from one place to another as quickly as that, so it is another finger.
@@ -111,9 +121,9 @@ void CanvasPointers::FollowTapping(const Gesture& press, bool isOnMap) {
     });
     const auto same = std::ranges::find_if(_tappings, isHere);
     if (same != _tappings.end())
-        *same = {press.Position, std::min(same->Since, now), now};
+        *same = {press.Position, std::min(same->Since, now), now, target};
     else
-        _tappings.push_back({press.Position, isOnMap ? std::numeric_limits<double>::infinity() : now, now});
+        _tappings.push_back({press.Position, isOnMap ? std::numeric_limits<double>::infinity() : now, now, target});
 }
 
 void CanvasPointers::Select(SceneObject* object) {
@@ -138,7 +148,7 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;
     Hover(track, isOnMap ? nullptr : hit.Object);
     if (event.Phase == PointerPhase::Down) {
-        FollowTapping(track.Now, !hit.Object || hit.IsInWorld);
+        FollowTapping(track.Now, Nearest<IPressable>(hit.Object), !hit.Object || hit.IsInWorld);
         Press(track, hit.Object);
     }
     if (event.Phase == PointerPhase::Move && event.IsPressed) Move(track);

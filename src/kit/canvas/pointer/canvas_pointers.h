@@ -33,9 +33,12 @@ public:
     /// the interface or on the map. The map tells what lies at a point of its own.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {}) const;
 
-    /// Since when a finger has been tapping within `place`: on and on, without a pause of 1.5 s, and nowhere else
+    /// Since when a finger has been tapping where `control` lies: on and on, without a pause of 1.5 s, and nowhere else
     /// meanwhile. Infinite while none does. The one tap on the map that opens a window does not count.
-    double TappedSince(const Rect& place) const;
+    double TappedSince(const SceneObject& control) const;
+
+    /// That tap has been answered, so its finger now taps for something new: `TappedSince` counts from there.
+    void RememberAnswer(const Gesture& tap);
 
     /// For a tap on the map that is about to act on `target`. Those on the interface are remembered by themselves.
     void RememberTap(Vec2 screenPoint, const SceneObject& target);
@@ -67,11 +70,12 @@ private:
         Vec2 Place;
         double Since;
         double Last;
+        Ref<const SceneObject> Target;
     };
 
     void OnPointer(PointerEvent& event);
     void OnWheel(WheelEvent& event);
-    void FollowTapping(const Gesture& press, bool isOnMap);
+    void FollowTapping(const Gesture& press, const SceneObject* target, bool isOnMap);
     void Press(Track& track, SceneObject* hit);
     void Move(Track& track);
     void Lift(Track& track, SceneObject* hit);
