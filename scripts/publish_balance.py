@@ -21,7 +21,8 @@ ROOT = Path(__file__).resolve().parent.parent
 sys.path.insert(0, str(ROOT / "content"))
 
 from balance.builder.document import Balance
-from pipeline.source import ContentError
+from delivery.build import numbers_of
+from pipeline.source import ContentError, Source
 
 FILE = ROOT / "tests/content/published.json"
 CONTENT = ROOT / "build/content"
@@ -149,6 +150,14 @@ def losses(last, balance):
             *displaced(last["places"], balance), *pushed_aside(last["prizes"], balance)]
 
 
+def missing_versions(settings):
+    """The settings by which players are asked for a program that there is not."""
+    for found in settings.find("*"):
+        if numbers_of(found.value) > numbers_of(version()):
+            yield (f"{found.place}: players would be asked for version {found.value}, and the program is {version()}. Raise `Version` in"
+                   " src/app/application.cpp, and bring that program out first")
+
+
 class Refusals(unittest.TestResult):
     """Of each failure the place in the balance, which its test names as `at`, and what is wrong there. Of what a test finds at
     one place several times, as at each level, the first says enough."""
@@ -241,7 +250,8 @@ def main():
     draft = read_balance(CONTENT / "draft")
     try:
         balance = Balance(ROOT / "content/balance")
-        lines = losses(json.loads(FILE.read_text()), balance) or refusals()
+        lines = [*missing_versions(Source(ROOT / "content/delivery/remote_config.json"))]
+        lines += losses(json.loads(FILE.read_text()), balance) or refusals()
     except ContentError as error:
         lines = error.problems
     if lines:

@@ -39,7 +39,7 @@ def check(balance):
 def build(out):
     balance = Balance(HERE)
     if problems := check(balance):
-        raise ContentError(problems)
+        raise ContentError([*dict.fromkeys(problems)])  # What others have "like" this entry is wrong there, too.
     document = balance.join()
     publishing.publish(out / "draft", {"game": document, "gifts": document["gifts"]})
 

@@ -22,7 +22,7 @@ def faults_of_settings(source):
     if not isinstance(source.value, dict):
         return [f"{source.place()}: the settings are an object"]
     faults = [fault for found in source.find("@") if (fault := _fault_of(found, source.value[found.value]))]
-    if not faults and _numbers(source.value.get(LEAST, "")) > _numbers(source.value.get(IN_STORE, "")):
+    if not faults and numbers_of(source.value.get(LEAST, "")) > numbers_of(source.value.get(IN_STORE, "")):
         faults.append(f'{source.place(LEAST)}: nobody is asked to update unless "{IN_STORE}" is as high')
     return faults
 
@@ -36,7 +36,7 @@ def _fault_of(setting, value):
     return None
 
 
-def _numbers(version):
+def numbers_of(version):
     numbers = [int(number) for number in version.split(".") if number]
     return numbers + [0] * (4 - len(numbers))
 

@@ -116,8 +116,10 @@ class PayingBack(unittest.TestCase):
                         won += worth_of_template(step["goldTemplate"], level)
                     elif "goldMaterial" in step:
                         won += worth_of(step["goldCount"], step["goldMaterial"], level)
+                bought = bought_with(season["price"], "bucks")
                 with self.subTest(at=season.place):
-                    self.assertLess(1.5 * bought_with(season["price"], "bucks"), won, f"at level {level}")
+                    self.assertLess(1.5 * bought, won, f"its price buys {bought:.0f} banknotes, and it gives the worth of {won:.0f} at"
+                                    f" level {level}")
 
 
 if __name__ == "__main__":

@@ -11,6 +11,7 @@ from unittest import mock
 import content_folder
 
 from balance.builder.document import Balance
+from pipeline.source import Source
 
 sys.path.insert(0, str(content_folder.CONTENT.parent / "scripts"))
 import publish_balance
@@ -56,6 +57,13 @@ class Published(unittest.TestCase):
                             ([["Build"], ["Craft"], ["Foundry"]], 1)]:
             with self.subTest(left):
                 self.assertEqual(len([*displaced({"units/c_dairy": left}, self.balance)]), found)
+
+    def test_nobody_is_asked_for_a_program_that_there_is_not(self):
+        with TemporaryDirectory() as folder:
+            settings = Path(folder) / "remote_config.json"
+            for wanted, found in ((publish_balance.version(), 0), ("999.0", 1)):
+                settings.write_text(json.dumps({"market_app_version": wanted}))
+                self.assertEqual(len([*publish_balance.missing_versions(Source(settings))]), found)
 
     def test_a_price_that_does_not_fit_is_refused_in_one_line_with_its_place(self):
         potato = town_test.ITEMS["potato"]
