@@ -202,7 +202,7 @@ def build(*targets):
 
 
 def refuse(lines):
-    lines = [line.replace(f"{ROOT}/", "") for line in lines]
+    lines = [line.replace(f"{ROOT}/", "") for line in dict.fromkeys(lines)]
     sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again."]))
 
 

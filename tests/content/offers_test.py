@@ -95,9 +95,9 @@ class Offers(unittest.TestCase):
 
     def test_no_gift_to_all_players_is_worth_more_than_the_largest_pack(self):
         largest = max(amount for _, amount in plain_packs("bucks"))
-        for gift in BALANCE["gifts"].values():
-            with self.subTest(at=gift.place):
-                present = gift.get("gift", "")
+        first = BALANCE["constants"]["StartItems"]
+        for present, place in [(first["Value"], first.place), *((gift.get("gift", ""), gift.place) for gift in BALANCE["gifts"].values())]:
+            with self.subTest(at=place):
                 self.assertLessEqual(worth(present, 1), largest, f"{present} is worth more than {largest:g} banknotes")
 
     def test_a_larger_pack_is_never_the_worse_buy(self):

@@ -136,6 +136,12 @@ class Town(unittest.TestCase):
                 self.assertLessEqual(hard, price(item), f"{item} costs {hard:g} banknotes, and sells for {price(item):g} coins")
                 self.assertLess(made, 10, f"one run gives {made:g}")
 
+    def test_customers_pay_a_little_more_than_goods_are_worth(self):
+        for name, constant in BALANCE["constants"].items():
+            if name.endswith("RewardMultiplier"):
+                with self.subTest(name, at=constant.place):
+                    self.assertLess(float(constant["Value"]), 5, f"they would pay {constant['Value']} times as much")
+
     def test_what_is_made_takes_time_and_other_goods(self):
         for item, row in GOODS.items():
             if row["Power"] != "field":
@@ -144,7 +150,9 @@ class Town(unittest.TestCase):
 
     def test_nothing_is_gained_by_buying_and_selling_a_unit_again_and_again(self):
         """A purchase pays its reward once for each copy, but a building site each time."""
-        self.assertLess(float(BALANCE["constants"]["UnitSellCostFactor"]["Value"]), 1)
+        factor = BALANCE["constants"]["UnitSellCostFactor"]
+        with self.subTest(at=factor.place):
+            self.assertLess(float(factor["Value"]), 1, f"what is sold brings {factor['Value']} times its price")
         for row in UNIT_ROWS:
             if BALANCE["units"][row["Id"]].get("isitsell") and any("Build" in state for state in behaviours(row["Id"])):
                 with self.subTest(row["Id"], at=row.place):
