@@ -32,6 +32,14 @@ expect tile -28 -2 4
 tap TerraformingWindow/Decline
 expect tile -28 0 3
 expect tile -28 -2 3
+# Not even a quick finger cuts a corner.
+tap TerraformingWindow/tile_4_icon
+flick cell -28 0 by 108 -54 by 54 27
+expect tile -28 0 4
+expect tile -28 -2 4
+expect tile -27 -2 4
+expect tile -27 -1 3
+tap TerraformingWindow/Decline
 
 tap TerraformingWindow/tile_6_icon
 drag cell -28 0 to cell -28 -3

@@ -254,13 +254,16 @@ void GameDriver::MoveFingerTo(Vec2 point) {
     RunFrames(RestingFrames);
 }
 
-void GameDriver::Flick(Vec2 from, Vec2 to) {
+void GameDriver::Flick(std::span<const Vec2> way) {
     constexpr int Frames = 3;
-    FingerDown(from);
-    for (int frame = 1; frame <= Frames; ++frame) {
-        _finger = Lerp(from, to, static_cast<float>(frame) / Frames);
-        Get<Input>().Post(Finger(PointerPhase::Move, *_finger, pointerId));
-        RunFrames(1);
+    FingerDown(way.front());
+    for (const Vec2 point : way.subspan(1)) {
+        const Vec2 from = *_finger;
+        for (int frame = 1; frame <= Frames; ++frame) {
+            _finger = Lerp(from, point, static_cast<float>(frame) / Frames);
+            Get<Input>().Post(Finger(PointerPhase::Move, *_finger, pointerId));
+            RunFrames(1);
+        }
     }
     FingerUp();
 }

@@ -88,7 +88,7 @@ public:
     /// Above 1 the fingers part.
     void Pinch(Vec2 centre, float factor, double secondsApart = 0);
     /// A quick stroke, whose finger leaves while it still moves.
-    void Flick(Vec2 from, Vec2 to);
+    void Flick(std::span<const Vec2> way);
     void PressKey(Key key);
     void Type(std::string text);
 

@@ -67,7 +67,7 @@ void TapOn(Story& story, Words& words, Vec2 place) {
 void Tap(Story& story, Words& words) {
     const Vec2 place = story.PressableTarget(words).Point;
     if (words.Take("slipping"))
-        story.Game().Flick(place, place + ReadStretch(story, words));
+        story.Game().Flick(std::array{place, place + ReadStretch(story, words)});
     else
         story.Game().Press(place);
     if (words.Take("twice")) TapAgain(story, words, place);
@@ -94,9 +94,12 @@ void Drag(Story& story, Words& words) {
 STORY_VERB("drag", Drag)
 
 void Flick(Story& story, Words& words) {
-    const Vec2 from = story.PressableTarget(words).Point;
+    std::vector<Vec2> way{story.PressableTarget(words).Point};
     words.Require("by");
-    story.Game().Flick(from, from + ReadStretch(story, words));
+    do {
+        way.push_back(way.back() + ReadStretch(story, words));
+    } while (words.Take("by"));
+    story.Game().Flick(way);
     SettleUnlessBrief(story, words);
 }
 STORY_VERB("flick", Flick)

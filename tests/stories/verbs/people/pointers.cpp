@@ -202,7 +202,7 @@ private:
             if (touch % 4 == 1)
                 _game.PressKey(Key::Back);
             else if (touch % 6 == 4)
-                _game.Flick(anywhere(), anywhere());
+                _game.Flick(std::array{anywhere(), anywhere()});
             else
                 _game.Press(anywhere());
             _game.RunUntil(isOver, dice() % MostFramesBetween / 30.0);

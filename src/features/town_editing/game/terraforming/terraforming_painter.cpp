@@ -23,7 +23,6 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr float FIND_ACTOR_RADIUS = 10;
-constexpr float SampleSeconds = 0.05f;
 /// A finger that comes to zoom is alone for less, and may move already.
 constexpr float SecondsUntilStroke = 0.2f;
 /// So that a slanting stroke also meets the cells of which it crosses only a corner.
@@ -52,6 +51,7 @@ void TerraformingPainter::Erase(ChunkType type) {
 void TerraformingPainter::PutAway() {
     _touches.Clear();
     _dragRoutine.Clear();
+    _way.clear();
     _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
 }
 
@@ -74,44 +74,56 @@ void TerraformingPainter::Listen() {
     _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     _touches.Clear();
     _touches += _signals->On<TouchStartSignal>([this](const auto& touch) {
+        // On a slow machine the next finger comes in the frame in which the one before has let go.
+        _dragRoutine.Clear();
+        Draw();
         _isBlockedReleaseActorsInZone = false;
-        _touchPrev = touch.Position;
-        _firstPoint = _cameras->CurrentCamera()->ScreenToWorld(touch.Position);
         _isStroke = true;
+        Pass(touch.Position);
     });
-    _touches += _signals->On<DragStartSignal>([this] { _dragRoutine.Start(SampleDragAsync()); });
+    _touches += _signals->On<DragStartSignal>([this] { _dragRoutine.Start(FollowFingerAsync()); });
     _touches += _signals->On<TouchFinishSignal>([this] {
         _dragRoutine.Clear();
+        FollowFinger();
         _dragRoutine.Start(EndStrokeAsync());
     });
     // One of the two fingers stays down longer, and is no stroke either.
-    _touches += _signals->On<TwoFingersDragStartSignal>([this] { _isStroke = false; });
+    _touches += _signals->On<TwoFingersDragStartSignal>([this] {
+        _isStroke = false;
+        _way.clear();
+    });
 }
 
-Task<> TerraformingPainter::SampleDragAsync() {
-    co_await RealDelay(SecondsUntilStroke);
+Task<> TerraformingPainter::FollowFingerAsync() {
+    const double strokeBegins = FrameLoop::Current().RealTime() + SecondsUntilStroke;
     while (true) {
-        SampleDrag();
-        co_await RealDelay(SampleSeconds);
+        FollowFinger();
+        if (FrameLoop::Current().RealTime() >= strokeBegins) Draw();
+        co_await NextFrame();
     }
 }
 
 // By then it is known whether the finger has let go, or another has joined it.
 Task<> TerraformingPainter::EndStrokeAsync() {
     co_await EndOfFrame();
-    SampleDrag();
+    Draw();
 }
 
 // A quick finger has crossed several cells since the last sample, and a road must have no holes.
-void TerraformingPainter::SampleDrag() {
+void TerraformingPainter::FollowFinger() {
     if (!_isStroke) return;
-    if (const auto first = std::exchange(_firstPoint, {})) Handle(*first, _touchPrev);
     const Vec2 from = _touchPrev, way = _input->TouchPosition - from;
     const int steps = static_cast<int>(CellsAlong(way) * SamplesPerCell);
-    for (int step = 1; step <= steps; ++step) {
-        _touchPrev = from + way * (static_cast<float>(step) / static_cast<float>(steps));
-        Handle(_cameras->CurrentCamera()->ScreenToWorld(_touchPrev), _touchPrev);
-    }
+    for (int step = 1; step <= steps; ++step) Pass(from + way * (static_cast<float>(step) / static_cast<float>(steps)));
+}
+
+void TerraformingPainter::Pass(Vec2 screenPosition) {
+    _touchPrev = screenPosition;
+    _way.emplace_back(_cameras->CurrentCamera()->ScreenToWorld(screenPosition), screenPosition);
+}
+
+void TerraformingPainter::Draw() {
+    for (const auto& [point, screenPosition] : std::exchange(_way, {})) Handle(point, screenPosition);
 }
 
 // Through the camera: from far away, a few pixels are a whole cell.

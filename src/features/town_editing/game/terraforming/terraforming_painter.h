@@ -40,9 +40,11 @@ private:
     using Actors = std::vector<Ref<ICityActor>>;
 
     void Listen();
-    Task<> SampleDragAsync();
+    Task<> FollowFingerAsync();
     Task<> EndStrokeAsync();
-    void SampleDrag();
+    void FollowFinger();
+    void Pass(Vec2 screenPosition);
+    void Draw();
     float CellsAlong(Vec2 wayOnScreen) const;
     void Handle(Vec2 point, Vec2 screenPosition);
     void Refuse(Vec2 screenPosition);
@@ -65,8 +67,9 @@ private:
     bool _isErasing = false;
     bool _isStroke = false;
     Vec2 _touchPrev;
-    /// Where the stroke begins, until it is clear that the finger does not come to zoom with another.
-    std::optional<Vec2> _firstPoint;
+    /// Where the finger has been, in the world and on the screen, until it is clear that it does not come to zoom with
+    /// another.
+    std::vector<std::pair<Vec2, Vec2>> _way;
     std::optional<double> _lastText;
     /// Only the first erased cell of a press sends those around it on new ways.
     bool _isBlockedReleaseActorsInZone = false;
