@@ -26,6 +26,16 @@ tap Hud/TrailPass
 wait for visible Daily1/Check
 leave
 
+# One that has gone gives way to another, and the rest stay as they are.
+quit
+amend trailpass/2/tasks/type=month/id 99
+start
+tap Hud/TrailPass
+wait for visible month/Task99
+expect visible Daily1/Check
+leave
+count market_order_sell 4
+
 # The challenge calls for the chest that can be had now.
 player second
 only challengeevents questevents

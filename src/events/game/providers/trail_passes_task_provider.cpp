@@ -82,6 +82,24 @@ std::vector<int> TrailPassesTaskProvider::GetTasksFromBacklog(RunningEvent run, 
     return taken;
 }
 
+void TrailPassesTaskProvider::ReplaceLostTasks(RunningEvent run) {
+    const TrailPassPublicScheme& pass = Pass(run.EventId);
+    const auto isLost = [&](int taskId) { return !pass.FindTask(taskId); };
+    if (std::ranges::none_of(_records->Get(run.CalendarId).TasksInProgress.Keys(), isLost)) return;
+
+    RegenerateTaskBacklog(run);
+    TrailPassEventScheme& record = _records->GetScheme(run.CalendarId);
+    record.TasksInProgress.RemoveIf([&](const auto& task) { return isLost(task.first); });
+    std::erase_if(record.TasksIsDone, isLost);
+    for (const Period& period : Periods) {
+        const auto isOfPeriod = [&](int taskId) { return pass.FindTask(taskId)->Type == EnumText(period.Type); };
+        const auto left = std::ranges::count_if(record.TasksInProgress.Keys(), isOfPeriod);
+        const int lacking = pass.Config.AmountOfTasks.*period.Amount - static_cast<int>(left);
+        for (const int taskId : GetTasksFromBacklog(run, period.Type, lacking))
+            record.TasksInProgress.TryAdd(taskId, 0);
+    }
+}
+
 void TrailPassesTaskProvider::ResetTime(int id, int startDate) {
     for (const Period& period : Periods) {
         const int renewal = ClampToInt(std::int64_t{startDate} + std::to_underlying(period.Type));

@@ -23,6 +23,7 @@ ENUM_NAMES(TaskType, day1, day3, week, month)
 
 /// Deals the tasks of a season pass. The pass's observer calls
 /// - `GenerateTaskBacklog`, `ResetTime` with the start of the run and `CreateTasksInProgress` when the pass begins,
+/// - `ReplaceLostTasks` at each start of the game,
 /// - `RegenerateTaskBacklog` at each level-up,
 /// - `TryToRegenerateTasksInProgress` every frame.
 ///
@@ -44,6 +45,9 @@ public:
     void RemoveTasksInProgress(RunningEvent run, TaskType taskType);
     /// The first tasks of a period. They move to the end of the backlog, so that others are dealt next time.
     std::vector<int> GetTasksFromBacklog(RunningEvent run, TaskType taskType, int capacity);
+
+    /// Deals others in place of those that the pass has lost.
+    void ReplaceLostTasks(RunningEvent run);
 
     /// Lets all periods begin at these Unix seconds.
     void ResetTime(int id, int startDate);

@@ -81,7 +81,7 @@ void TrailPassEventObserver::OnInitialized() {
     _subscriptions += _signals->On<LevelUpSignal>([this] { OnLevelUp(); });
     _subscriptions += _signals->On<EverySecondSignal>([this] { Tick(); });
     ReturnBoosters();
-    PayWhatIsReached();
+    FitTasksToBalance();
 }
 
 std::unique_ptr<BaseEventProgressHandler> TrailPassEventObserver::InstantiateEventHandler() {
@@ -256,12 +256,15 @@ void TrailPassEventObserver::Progress(RunningEvent run, int missionId, int amoun
     CheckAlert(run);
 }
 
-void TrailPassEventObserver::PayWhatIsReached() {
-    for (const RunningEvent run : GetRunnedEvents())
+void TrailPassEventObserver::FitTasksToBalance() {
+    for (const RunningEvent run : GetRunnedEvents()) {
+        if (!_passes->Find(run.EventId)) continue;
+        _taskProvider.ReplaceLostTasks(run);
         for (const auto& [id, progress] : _provider.GetScheme(run.CalendarId).TasksInProgress) {
             const TrailPassTaskPublicScheme* task = _taskProvider.GetTaskPublicScheme(id, run.EventId);
-            if (task && task->Mission.IsParamCumulative(progress)) Progress(run, task->Mission.Id, 0);
+            if (task->Mission.IsParamCumulative(progress)) Progress(run, task->Mission.Id, 0);
         }
+    }
 }
 
 // ---- Rewards

@@ -83,8 +83,8 @@ private:
 
     /// Counts a game event for the task of that mission.
     void Progress(RunningEvent run, int missionId, int amount);
-    /// The balance may ask for less than it did when the player counted.
-    void PayWhatIsReached();
+    /// The balance may have lost tasks that were dealt, or ask for less than it did when the player counted.
+    void FitTasksToBalance();
     /// Raises the alerts of the reward levels that were reached since the last call.
     void CheckAlert(RunningEvent run);
     void RegisterRewardAlert(const char* track, int index);
