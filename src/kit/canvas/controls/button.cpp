@@ -127,7 +127,7 @@ bool Button::IsTooSoon(double pressTime) const {
 
 bool Button::HasComeUnderFinger(double pressTime) const {
     if (!HasPrice() || pressTime >= CameAt() + SecondsToNotice) return false;
-    const double tappedSince = Pointers().TappedSince(Object());
+    const double tappedSince = Pointers().TappedSince(*this);
     const bool isSame = _meantAt >= tappedSince && _meant.For == _price.For && _meant.Amount >= _price.Amount;
     return tappedSince < CameAt() && !isSame;
 }

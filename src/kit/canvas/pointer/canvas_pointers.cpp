@@ -2,7 +2,7 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas_planes.h"
-#include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/widget.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
 #include "kit/scene/scene_object.h"
@@ -95,13 +95,13 @@ void CanvasPointers::RememberTap(Vec2 screenPoint, const SceneObject& target) {
     _lastTaps.push_back({now, screenPoint, &target});
 }
 
-double CanvasPointers::TappedSince(const SceneObject& control) const {
+double CanvasPointers::TappedSince(const Widget& control) const {
     const double now = FrameLoop::Current().EarliestInput();
-    const Rect place = control.Get<CanvasRect>()->WorldBounds();
+    const Rect place = control.OwnRect().WorldBounds();
     double since = std::numeric_limits<double>::infinity();
     for (const Tapping& tapping : _tappings) {
         // Some of its pictures may reach beyond it.
-        const bool isThere = tapping.Target.Get() == &control || place.Contains(tapping.Place);
+        const bool isThere = tapping.Target.Get() == &control.Object() || place.Contains(tapping.Place);
         if (isThere && now < tapping.Last + PauseSeconds) since = std::min(since, tapping.Since);
     }
     return since;

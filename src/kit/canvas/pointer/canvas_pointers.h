@@ -10,6 +10,7 @@ namespace Ombrel::Kit {
 class CanvasPlanes;
 class Display;
 class Input;
+class Widget;
 struct PointerEvent;
 struct WheelEvent;
 
@@ -35,7 +36,7 @@ public:
 
     /// Since when a finger has been tapping where `control` lies: on and on, without a pause of 1.5 s, and nowhere else
     /// meanwhile. Infinite while none does. The one tap on the map that opens a window does not count.
-    double TappedSince(const SceneObject& control) const;
+    double TappedSince(const Widget& control) const;
 
     /// That tap has been answered, so its finger now taps for something new: `TappedSince` counts from there.
     void RememberAnswer(const Gesture& tap);
