@@ -17,11 +17,11 @@ expect stock lucky_coin -1
 expect no pressable FortuneWheelWindow/Play
 wait 2s
 picture wheel_spinning
-expect stock saw +1
+expect stock thread +1
 wait for window RewardMaterialWindow within 10s
 picture wheel_prize
 wait for no window RewardMaterialWindow within 10s
-expect stock saw +1
+expect stock thread +1
 expect no cloud lucky_shot#last
 
 # Without a ticket, the dialog sells one.

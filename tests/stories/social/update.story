@@ -1,9 +1,12 @@
-# An update is paid once; a version that is too old cannot be played.
+# An update is paid once, with what was promised for it, also where that is drawn; a version that is too old cannot be
+# played.
+amend configs/rewardstemplates/data/Id=Install_1/mainItems 100-900:bucks
 start level 5
 publish 1.0.0
 expect no window
 publish 1.4
 picture offered
+expect text UpdateGameWindow/Rewards "697"
 # A page that the publisher has not named has no button.
 expect no visible UpdateGameWindow/Update
 tap UpdateGameWindow/Later
@@ -14,10 +17,10 @@ quit
 settings '{ "MarketUrl": "https://example.org/game" }'
 start
 leave
-expect stock bucks +3
+expect stock bucks +697
 restart
 leave
-expect stock bucks +3
+expect stock bucks +697
 
 publish 1.4 forced
 back

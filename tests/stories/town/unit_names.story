@@ -1,4 +1,5 @@
 # A house at the upper edge comes down until its name can be read.
+seed 2
 start level 3
 look at unit h_cottage
 drag at 640 200 by 0 330

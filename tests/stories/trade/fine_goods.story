@@ -1,4 +1,5 @@
 # The store also sells what takes a workshop long to make, and not only when an order lacks it.
+seed 2
 start level 16
 look at unit s_mall
 tap unit s_mall

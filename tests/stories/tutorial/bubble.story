@@ -1,5 +1,6 @@
 # A lesson that speaks of the bubble above a house takes a tap on the bubble too.
 screen 1280 720
+seed 2
 start level 5
 wait for wishes >=1
 script '[{"command": "HighlightWorldComponent", "config": {"unitId": "h_cottage", "is": "asking", "pointer": "Finger", "spawnOnCloud": false}}]'

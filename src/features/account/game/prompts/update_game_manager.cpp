@@ -33,7 +33,9 @@ Task<> UpdateGameManager::InitializeAsync() {
 
 Task<> UpdateGameManager::CheckVersion(AppVersion least, AppVersion inStore) {
     const AppVersion current = AppVersion::Parse(_device->AppVersion).value_or(inStore);
-    _reward = _rewards->GenerateReward(UpdateRewardKey).value_or(ItemPairs());
+    // Shown before the update, and paid by the next version.
+    constexpr int Seed = 1;
+    _reward = _rewards->GenerateReward(UpdateRewardKey, Seed).value_or(ItemPairs());
 
     // A stored version that cannot be read counts as none, or it would switch the check off for good.
     if (const std::optional<AppVersion> settled = AppVersion::Parse(_player->AppVersion()); !settled)
