@@ -85,6 +85,11 @@ def prizes(balance, path):
             for found in balance.find(path) for prize in found.value]
 
 
+def prizes_by_place(table):
+    """For each place of a leaderboard the number of its prize."""
+    return {place: number for number, band in enumerate(table["Groups"]) for place in range(band["startplace"], band["endplace"] + 1)}
+
+
 def published(balance):
     return {
         "ids": {section: list(balance[section]) for section in SECTIONS},
@@ -94,6 +99,7 @@ def published(balance):
         "places": kept_by_place(balance),
         "prizes": {path.replace("*", key): prizes(balance, path.replace("*", key))
                    for path in TAKEN_IN_TURN for key in balance[path.split(":")[0]]},
+        "tops": {key: dict(table) for key, table in balance["tops"].items()},
     }
 
 
@@ -132,22 +138,54 @@ def displaced(places, balance):
                    " by that number. Leave it there, and add what is new at the end")
 
 
-def pushed_aside(lists, balance):
+def end_of_run(section, key, balance, now):
+    """None where that event does not run."""
+    return next((run["enddate"] for run in balance["events"].values() if {"collection": section, "item": int(key)} in run["event"]
+                 and datetime.fromisoformat(run["startdate"]) <= now < datetime.fromisoformat(run["enddate"])), None)
+
+
+def pushed_aside(lists, balance, now):
     """The lists with a new prize before one that players may have taken, or without one. Another in its stead is fine."""
     for path, before in lists.items():
         present = prizes(balance, path)
-        if path.startswith("trailpass") and len(present) > len(before):
-            before = before[:-1]  # A season ends with its large chest, so new stages come before that.
+        section, key = path.split("/")[0].split(":")
+        if section == "trailpass" and len(present) > len(before):
+            # A season ends with its large chest, so new stages come before that.
+            if end := end_of_run(section, key, balance, now):
+                yield (f"{next(balance.find(path)).place}: season {key} runs until {end}, and whoever has its large chest would get that"
+                       " again in place of a new stage. Add stages to seasons that do not run")
+                continue
+            before = before[:-1]
         changes = SequenceMatcher(None, before, present, autojunk=False).get_opcodes()
         if any(end < len(before) and end - start != new_end - new for _, start, end, new, new_end in changes):
             yield (f"{next(balance.find(path)).place}: towns know by their numbers which of these prizes were taken. Leave each at"
                    " its place, and add what is new at the end")
 
 
+def changed_tables(tops, balance, now):
+    """The leaderboards that would lose what was handed in, or give the prizes of the last weeks again: whoever has taken one gets
+    those of a higher number, too."""
+    for key, before in tops.items():
+        table = balance["tops"].get(key)
+        if not table or datetime.fromisoformat(before["datestart"]) > now:
+            continue
+        if any(table[name] != before[name] for name in ("datestart", "duration")):
+            yield (f'{table.place}: "{key}" has begun, and players would lose what they have there. Put back "datestart":'
+                   f' "{before["datestart"]}" and "duration": {before["duration"]}')
+        present = prizes_by_place(table)
+        for place, number in prizes_by_place(before).items():
+            if present.get(place, number) > number:
+                yield (f'{table["Groups"][present[place]].place}: place {place} of "{key}" had prize {number + 1} and would have'
+                       f" {present[place] + 1}, so its players would get one for the last weeks again. What a place wins may"
+                       " change, but not with whom it shares that")
+                break
+
+
 def losses(last, balance):
     """What players of the last published balance would miss in this one."""
-    return [*lost_ids(last["ids"], balance), *exchanged_events(last["calendar"], balance, datetime.now(UTC)),
-            *displaced(last["places"], balance), *pushed_aside(last["prizes"], balance)]
+    now = datetime.now(UTC)
+    return [*lost_ids(last["ids"], balance), *exchanged_events(last["calendar"], balance, now), *displaced(last["places"], balance),
+            *pushed_aside(last["prizes"], balance, now), *changed_tables(last.get("tops", {}), balance, now)]
 
 
 def missing_versions(settings):
@@ -206,6 +244,13 @@ def refuse(lines):
     sys.exit("\n".join([*lines, "", "Nothing is published. Mend what stands above, and run this again."]))
 
 
+def missing_files():
+    """What the server is to deliver, and the build has not made."""
+    for found in Source(CONTENT / "delivery/labels.json").find("*/*"):
+        if not (CONTENT / found.value).is_file():
+            yield f'{found.place.replace(str(CONTENT), "content")}: nothing builds the file "{found.value}"'
+
+
 def served():
     """The files of the built content that the server reads."""
     folders = re.search(r"Folders{(.+?)}", (ROOT / "server/published_content.h").read_text())[1]
@@ -250,7 +295,7 @@ def main():
     draft = read_balance(CONTENT / "draft")
     try:
         balance = Balance(ROOT / "content/balance")
-        lines = [*missing_versions(Source(ROOT / "content/delivery/remote_config.json"))]
+        lines = [*missing_versions(Source(ROOT / "content/delivery/remote_config.json")), *missing_files()]
         lines += losses(json.loads(FILE.read_text()), balance) or refusals()
     except ContentError as error:
         lines = error.problems

@@ -16,7 +16,7 @@ from pipeline.source import Source
 sys.path.insert(0, str(content_folder.CONTENT.parent / "scripts"))
 import publish_balance
 import town_test
-from publish_balance import displaced, exchanged_events, lost_ids, pushed_aside
+from publish_balance import changed_tables, displaced, exchanged_events, lost_ids, pushed_aside
 
 PUBLISHED = json.loads(Path(__file__).with_name("published.json").read_text())
 
@@ -98,6 +98,13 @@ class Published(unittest.TestCase):
             publish_balance.hand_out(publish_balance.copy_served())
             self.assertEqual((handed_out(), handed_out(begun)), ({"third"}, {"second"}))
 
+    def test_a_file_that_nothing_builds_is_named(self):
+        with TemporaryDirectory() as folder, mock.patch.object(publish_balance, "CONTENT", Path(folder)):
+            (Path(folder) / "delivery").mkdir()
+            (Path(folder) / "delivery/labels.json").write_text('{\n"music": ["delivery/labels.json", "sounds/moosic.ogg"]}')
+            self.assertEqual([*publish_balance.missing_files()],
+                             ['content/delivery/labels.json:2: nothing builds the file "sounds/moosic.ogg"'])
+
     def test_what_changes_while_it_is_checked_is_not_published(self):
         with TemporaryDirectory() as folder:
             content = Path(folder) / "content"
@@ -129,18 +136,33 @@ class Published(unittest.TestCase):
                 self.assertEqual(len([*displaced({"unlimited_offers/three_wishes": left}, self.balance)]), found)
 
     def test_a_prize_is_taken_once_whatever_comes_before_it(self):
-        self.assertEqual([*pushed_aside(PUBLISHED["prizes"], self.balance)], [])
+        now = datetime.now(UTC)
+        self.assertEqual([*pushed_aside(PUBLISHED["prizes"], self.balance, now)], [])
 
         first, second, third = PUBLISHED["prizes"]["achievements:1/stages"]
         for left, found in [([first, second], 0), ([first, "9:bucks", third], 0), ([second, third], 1),
                             ([first, "9:bucks", second, third], 1)]:
             with self.subTest(left):
-                self.assertEqual(len([*pushed_aside({"achievements:1/stages": left}, self.balance)]), found)
+                self.assertEqual(len([*pushed_aside({"achievements:1/stages": left}, self.balance, now)]), found)
 
         *stages, last, chest = PUBLISHED["prizes"]["trailpass:1/config/Rewards"]
-        for left, found in [([*stages, chest], 0), ([*stages[1:], last, chest], 1), ([*stages, last, "9:bucks", chest], 1)]:
-            with self.subTest(left):
-                self.assertEqual(len([*pushed_aside({"trailpass:1/config/Rewards": left}, self.balance)]), found)
+        before, meanwhile = datetime(2026, 11, 29, tzinfo=UTC), datetime(2026, 12, 27, tzinfo=UTC)
+        for left, day, found in [([*stages, chest], before, 0), ([*stages, chest], meanwhile, 1),
+                                 ([*stages[1:], last, chest], before, 1), ([*stages, last, "9:bucks", chest], before, 1)]:
+            with self.subTest(left, day=day):
+                self.assertEqual(len([*pushed_aside({"trailpass:1/config/Rewards": left}, self.balance, day)]), found)
+
+    def test_the_best_neighbours_keep_their_hearts_and_get_each_prize_once(self):
+        now = datetime.now(UTC)
+        self.assertEqual([*changed_tables(PUBLISHED["tops"], self.balance, now)], [])
+
+        table = self.balance["tops"]["good_neighbours"]
+        first, second, *_ = table["Groups"]
+        together = {**first, "endplace": second["endplace"]}
+        for before, found in [({"duration": 60}, 1), ({"datestart": "2026-11-23T08:00:00Z"}, 1), ({"datestart": "2999-01-01T08:00:00Z"}, 0),
+                              ({"Groups": [together]}, 1), ({"Groups": [first]}, 0), ({"Groups": [{**first, "reward": "9:bucks"}]}, 0)]:
+            with self.subTest(before):
+                self.assertEqual(len([*changed_tables({"good_neighbours": {**table, **before}}, self.balance, now)]), found)
 
 
 if __name__ == "__main__":
