@@ -77,6 +77,10 @@ MISTAKES = [
     ("quests/quests", "unit_built", '"unit_bilt"', 'unknown event "unit_bilt"'),
     ("quests/quests", "field_gathered", '"market_order_sell"',
      'the event "market_order_sell" has no parameter "ID"'),
+    ("quests/quests", "field_gathered value:", '"bread"', 'this is never done, as no "field_gathered" tells of "bread"'),
+    ("quests/quests", "craft_complete value:", '"bread"}, {"name": "CraftPower", "value": "c_dairy"',
+     'this is never done, as no "craft_complete" tells of "bread of c_dairy"'),
+    ("quests/quests", "unit_built value:", '"d_oak"', 'this is never done, as no "unit_built" tells of "d_oak"'),
     ("events/events", "questevents item:", "77", 'unknown entry "questevents/77"'),
     ("events/trailpass", "like goldMaterial:", '"s_nameplate_good"', 'unknown item or unit "s_nameplate_good"'),
     ("events/trailpass", "like 10", '"99"', "the list that this changes has no element 99"),
@@ -118,6 +122,10 @@ MISTAKES = [
     ("offers/gifts", ":", '{"2026120150": {"id": 2026120151}}', 'the "id" of a gift is its key, 2026120150, and not 2026120151'),
     ("offers/gifts", ":", '{"1": {"id": 1, "type": 5}}', 'the "type" of a gift is 0, or 1 for a notice, and not 5'),
     ("offers/gifts", ":", '{"1": {"id": 1, "type": 1, "header_title_key": "gift:header:1"}}', 'a notice needs "textkey"'),
+    ("offers/gifts", ":", '{"2026122850": {"id": 2026122850}, "2026010650": {"id": 2026010650}}',
+     'whoever has the gift "2026122850" from above would not get "2026010650"'),
+    ("configs/bank", "bucks_2 token:", '"tuppet.bucks_2.50"', 'this costs 4.99, so its token ends with ".5"'),
+    ("events/tops", "reward:", '"10:buks"', 'unknown item or unit "buks"'),
     ("items", "cookie type:", '"Plant"', '"Plant" is the type of what grows in the fields, and "cookie" comes from "c_bakery"'),
 
     # More than there are places, or fewer.
@@ -257,6 +265,10 @@ class BalanceBuild(unittest.TestCase):
 
     def test_the_balance_itself_is_sound(self):
         self.assertEqual(self.problems_of(CONTENT / "balance"), "")
+
+    def test_a_notice_may_bring_no_gift(self):
+        texts = {"header_title_key": "gift:header:1", "textkey": "gift:text:1", "text_2_key": "gift:details:1"}
+        self.assertEqual(self.change("offers/gifts", ":", dumps({"1": {"id": 1, "type": 1, "gift": "", **texts}}))[0], "")
 
     def test_a_build_reward_has_one_payer(self):
         for unit_id, keys, payers in [("field", ["Build"], 'the purchase and "Build"'),

@@ -1,8 +1,10 @@
 """Holds a balance against the tables of rules.py."""
 
+import math
 import re
 from collections import Counter
 from datetime import UTC, datetime, timedelta
+from itertools import pairwise
 
 from balance.builder import rules
 from balance.builder.document import SECTIONS
@@ -13,24 +15,25 @@ from balance.builder.places import faults_of_places
 
 def find_problems(balance, text_keys, pictures, views):
     """One "file:line: message" for each repeated id, unreadable amount, negative number, name that leads nowhere, mission
-    without a goal, price that seems to buy what a mission asks for, copy of a building that cannot be had, build reward that
-    would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, crop that
-    cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
+    that is never done, price that seems to buy what a mission asks for, copy of a building that cannot be had, build reward
+    that would not be paid exactly once, place of a competition without a prize, row of weights that leaves out a good, crop
+    that cannot be seen, fed building that lacks something, challenge that gives a reward twice, event without a look, run of an
     event that cannot be, event shop that names another price than is taken, reward that is good for nothing, day that a
-    calendar of the daily bonus lacks, collection that could never be full, gift that would keep later ones from the players,
+    calendar of the daily bonus lacks, collection that could never be full, gift that would keep others from the players,
     formula or constant that cannot be read, recipe for a crop, recipe that gives another good, good of the wrong type, gift that
-    nobody gets, notice that says nothing and wait that never ends. When all that is sound, what has places is counted, and the
-    first levels are played with it."""
+    nobody gets, notice that says nothing, pack for which the store asks another price and wait that never ends. When all that is
+    sound, what has places is counted, and the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
-    return [*_repeated_ids(balance), *_bad_references(balance, known), *_unknown_parameters(balance),
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_endless_missions(balance),
             *_missing_goals(balance), *_ticks_for_sale(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
             *_invisible_crops(balance), *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance),
             *_events_without_look(balance), *_faults_of_the_calendar(balance), *_wrong_event_prices(balance), *_useless_rewards(balance),
-            *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_of_days_to_come(balance),
+            *_miscounted_bonus_days(balance), *_unfit_collections(balance), *_gifts_out_of_turn(balance),
             *_unreadable_formulas(balance), *_unreadable_constants(balance), *_recipes_of_crops(balance), *_exchanged_goods(balance),
-            *_misplaced_crops(balance), *_gifts_for_nobody(balance), *_silent_notices(balance), *_waits_of_no_time(balance)] or [
+            *_misplaced_crops(balance), *_gifts_for_nobody(balance), *_silent_notices(balance), *_mispriced_packs(balance),
+            *_waits_of_no_time(balance)] or [
                 *faults_of_places(balance, views), *faults_of_first_levels(balance)]
 
 
@@ -75,19 +78,34 @@ def _bad_references(balance, known):
                 yield f"{found.place}: {error}"
 
 
-def _unknown_parameters(balance):
-    """A mission that filters or counts what its event lacks would never be done."""
+def _endless_missions(balance):
+    """A mission that filters or counts what its event lacks would never be done, and one that waits for bread from the fields
+    neither."""
     events = countable_events()
     # A mission or filter of another form is left to the game's records, which name it.
     missions = (found for path in [*rules.MISSIONS, *rules.TRIGGERS] for found in balance.find(path)
                 if isinstance(found.value, dict))
     for found in missions:
-        parameters = events.get(found.value["event"])
+        event = found.value["event"]
+        parameters = events.get(event)
         rules_of_filter = [rule for rule in found.value.get("filter", []) if isinstance(rule, dict)]
         used = [rule["name"] for rule in rules_of_filter] + [found.value.get("type", "Amount")]
         if parameters is not None:
-            yield from (f'{found.place}: the event "{found.value["event"]}" has no parameter "{name}"'
+            yield from (f'{found.place}: the event "{event}" has no parameter "{name}"'
                         for name in used if name.lower() not in parameters)
+        named = [str(rule["value"]) for rule in rules_of_filter if rule["name"].lower() in ("id", "craftpower")]
+        if event in rules.TOLD_BY and not _is_told(balance, rules.TOLD_BY[event], named):
+            yield f'{found.place}: this is never done, as no "{event}" tells of "{" of ".join(named)}"'
+
+
+def _is_told(balance, behaviours, names):
+    """Whether one building of that kind has all these names: its own, or those of what it makes."""
+    makers = {row["Id"]: row.get("Power") for row in balance["configs/itembalance"]}
+    units = {makers.get(name, name) for name in names}
+    present = {key for unit in units for state in balance["units"].get(unit, {}).get("states", []) for key in state["state"]}
+    telling, others = behaviours
+    # What has none of them may be misspelt, which the game's records name.
+    return not units or len(units) == 1 and None not in units and (bool(present & telling) or not present & others)
 
 
 def _missing_goals(balance):
@@ -287,7 +305,7 @@ def _unfit_collections(balance):
         taken.update(found.value)
 
 
-def _gifts_of_days_to_come(balance):
+def _gifts_out_of_turn(balance):
     """Players remember the last gift that they took, and get none with a lower id any more."""
     today = datetime.now(UTC)
     tomorrow = int(f"{today + timedelta(days=1):%Y%m%d}99")  # which has begun in the east
@@ -295,6 +313,10 @@ def _gifts_of_days_to_come(balance):
         if found.value.isdecimal() and int(found.value) > tomorrow:
             yield (f'{found.place}: the gift "{found.value}" would keep all others from the players until that day. Begin its id'
                    f" with today: {today:%Y%m%d}")
+    for earlier, later in pairwise(balance.find("gifts:@")):
+        if earlier.value.isdecimal() and later.value.isdecimal() and int(later.value) <= int(earlier.value):
+            yield (f'{later.place}: whoever has the gift "{earlier.value}" from above would not get "{later.value}", as its id is'
+                   f" lower. New gifts come last, and their id begins with the day: {today:%Y%m%d}")
 
 
 def _unreadable_formulas(balance):
@@ -369,6 +391,23 @@ def _silent_notices(balance):
     for gift in balance["gifts"].values():
         yield from (f'{gift.place}: a notice needs "{text}"' for text in ("header_title_key", "textkey", "text_2_key")
                     if gift.get("type") == 1 and not gift.get(text))
+
+
+def _mispriced_packs(balance):
+    """The store asks for the dollars with which a token ends."""
+    moneybox = balance["configs/moneybox"]
+    prices = [(name, card["price"]) for name, card in balance["bankpurchases"].items()]
+    prices += [(moneybox[name], moneybox["RawPrice"]) for name in ("PurchaseMin", "PurchaseMax")]
+    prices += [(rules.SEASON_PASS, season["price"]) for season in balance["trailpass"].values()]
+    shelves = [{row["id"]: row for row in balance["configs/bank"]}, balance["iapCatalog"]]
+    sold = [(shelf[name], shelf[name]["token"], price) for shelf in shelves for name, price in prices if name in shelf]
+    sold += [(offer, offer.get("Token", ""), offer["Price"]) for offer in balance["actionOffers"].values()
+             if offer.get("PurchsingMethod") == "RealPayment"]
+    sold += [(step, step.get("token", ""), step["price"]) for chain in balance["unlimited_offers"].values()
+             for step in chain["offer_rewards"] if step.get("purchasing_Method") == "RealPayment"]
+    for entry, token, price in sold:
+        if token.rpartition(".")[2] != str(math.ceil(price)):
+            yield f'{entry.place}: this costs {price}, so its token ends with ".{math.ceil(price)}", and not as "{token}"'
 
 
 def _waits_of_no_time(balance):

@@ -26,6 +26,10 @@ def counts(value):
     return _amounts(value, ",", r"\d+")
 
 
+def counts_or_none(value):
+    return counts(value) if value else []
+
+
 def amount(value):
     """One whole amount: "5:wheat". There is room for one alone, on a button or in a legend."""
     ids = counts(value)

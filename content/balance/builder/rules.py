@@ -3,7 +3,8 @@
 A path is a file, a colon and the steps into it: "*" is every member or element, "@" every key.
 """
 
-from balance.builder.forms import amount, booster_price, counts, draws, inside, link, mission_target, name, name_or, names, offer_levels, only, weights
+from balance.builder.forms import (amount, booster_price, counts, counts_or_none, draws, inside, link, mission_target, name, name_or,
+                                   names, offer_levels, only, weights)
 
 LEVEL = "level"
 ITEM = "item"
@@ -67,8 +68,17 @@ GIFT_STEPS = {
     "freeMaterial", "goldMaterial",
 }
 USE_STEPS = {
-    "boosters", "tops", "price", "require", "receipt", "Receipt", "Cost", "currency", "Currency", "CurrencyId", "toolId",
+    "boosters", "item", "price", "require", "receipt", "Receipt", "Cost", "currency", "Currency", "CurrencyId", "toolId",
     "TicketID",
+}
+
+# Events that tell of a building or of its good, the behaviours of the buildings of which each tells, and those of others.
+MAKERS = {"Field", "Craft", "Foundry", "FeedAnimals", "Delivery", "Mine", "Port", "TradingPost"}
+TOLD_BY = {
+    **dict.fromkeys(["field_plant", "field_gathered"], ({"Field"}, MAKERS)),
+    **dict.fromkeys(["craft_started", "craft_complete"], ({"Craft", "Foundry"}, MAKERS)),
+    **dict.fromkeys(["feed_animal", "feed_complete"], ({"FeedAnimals"}, MAKERS)),
+    **dict.fromkeys(["unit_buildtime_complete", "unit_built"], ({"Build", "OpenBox"}, {"Field", "Decor"})),
 }
 
 # What missions count where the player wants what is counted: a building, land, room, a name.
@@ -131,6 +141,9 @@ WAITS = [
 # The calendars of the daily bonus, and the days to which the game counts in each.
 BONUS_DAYS = {"first": 5, "return": 5, "regular": 15}
 
+# By this product the golden track of each season is paid.
+SEASON_PASS = "battlepass_product"
+
 # What the end of a season gives. `content/pictures/build.py` has the large pictures of it.
 LAST_REWARD_OF_SEASON = "chest_silver"
 
@@ -184,7 +197,7 @@ REFERENCES = [
     ]),
     (ITEM, name_or("empty"), behaviour("TradingPost", "RewardAmounts/boostItems/*")),
     (ITEM, counts, [
-        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "gifts:*/gift", "configs/ordersbalance:*/reward",
+        "achievements:*/stages/*/reward", "Dailytasks:*/reward", "configs/ordersbalance:*/reward",
         "configs/joingroup:Reward", "constants:StartItems/Value",
         *under("Dailytaskrewards:*", "rewardsweek/*/Reward", "FinalReward"),
         *under("configs/itembalance:*", "receipt", "out"),
@@ -192,6 +205,7 @@ REFERENCES = [
         *under("configs/poibalance:*", "Receipt", "Reward"),
         *behaviour("Mine", "Mining/*/required", "Mining/*/mainItems"),
     ]),
+    (ITEM, counts_or_none, ["gifts:*/gift"]),
     (ITEM, amount, [
         "configs/unitbalance:*/price", "renovationstep:*/config/Skins/*/Price",
         *behaviour("Commerce", "FirstAdditionalSlotPrice"),
@@ -227,6 +241,7 @@ REFERENCES = [
     (PRIZE, counts, [
         "quests:*/reward", "configs/levelsbalance:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
+        "tops:*/Groups/*/reward",
     ]),
     (PRIZE, draws, [
         "actionOffers:*/Reward", f"{OFFER_STEPS}/Reward", f"{ROULETTE_PRIZES}/mainItems",
@@ -295,6 +310,7 @@ REFERENCES = [
         *under("gifts:*", "textkey", "text_2_key", "header_title_key"),
         *under("onboarding:*", "Title", "Tips/*/text"),
         *under("ratingevents:*", "Groups/*/title", "tips/*/text"),
+        "tops:*/Groups/*/title",
         *under("trailpass:*", "title", "subtitle"),
         *under(NEWS, "titleTxt", "submissionitems/*/text"),
         *behaviour("MysteryChest", "Locales/*/Id"),
