@@ -83,6 +83,9 @@ class Offers(unittest.TestCase):
                     value = worth(sale.reward, level, sale.grows_from) * (1 - sale.discount / 100)
                     self.assertLessEqual(price, value + 0.01, f"{sale.name} costs what brings {price:.0f} banknotes elsewhere, and"
                                          f" less its discount it is worth {value:.0f} at level {level}")
+                    if price:
+                        self.assertLess(value, 5 * price, f"{sale.name} costs what brings {price:.0f} banknotes elsewhere, and"
+                                        f" even less its discount it is worth {value:.0f} at level {level}")
 
     def test_a_whole_roulette_gives_more_than_it_takes(self):
         for name, roulette in BALANCE["prizeRoulette"].items():
@@ -100,14 +103,14 @@ class Offers(unittest.TestCase):
             with self.subTest(at=place):
                 self.assertLessEqual(worth(present, 1), largest, f"{present} is worth more than {largest:g} banknotes")
 
-    def test_a_larger_pack_is_never_the_worse_buy(self):
+    def test_a_larger_pack_is_a_somewhat_better_buy(self):
         shelves = [(BALANCE["bankpurchases"].place, plain_packs(currency)) for currency in ("bucks", "coins")]
         shelves += [(pack.place, [(int(price), count) for count, price in amounts(pack["items"])])
                     for pack in BALANCE["configs/itempack"].values()]
         for place, packs in shelves:
             for (price, amount), (higher, larger) in pairwise(packs):
                 with self.subTest(at=place):
-                    self.assertLessEqual(amount / price, larger / higher, f"{larger:g} for {higher}, and {amount:g} for {price}")
+                    self.assertTrue(1 <= larger / higher / (amount / price) <= 3, f"{larger:g} for {higher}, and {amount:g} for {price}")
 
     def test_coins_keep_their_worth_as_the_town_grows(self):
         """Only the presents of the first days are never given to a larger town."""

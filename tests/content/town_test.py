@@ -4,8 +4,10 @@ Whoever publishes a balance reads what fails here: `at` is the place of the entr
 
 import functools
 import math
+import re
+import statistics
 import unittest
-from collections import Counter
+from collections import Counter, defaultdict
 from datetime import datetime, timedelta
 from itertools import pairwise
 
@@ -70,6 +72,26 @@ def ordered_goods(code, level):
         made = sorted((item for item in GOODS if GOODS[item]["Power"] == unit), key=opening_level)
         goods += [made[index] for index, _ in enumerate(row["weigthItems"].split(","))]
     return [item for item in goods if BALANCE["items"][item]["type"] == ORDER_CODES[code]]
+
+
+def rewards():
+    """What the player earns, in lists of the like: each reward, the level for which it is, and its place. What is sold is held
+    against its price."""
+    templates = BALANCE["configs/rewardstemplates"]
+    sold = {pack.get("reward") for pack in BALANCE["configs/bank"]}
+    won = {band["reward"] for fair in BALANCE["ratingevents"].values() for band in fair["Groups"]}
+    events = ["questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "tops:*/Groups/*/reward"]
+    levels = quest_levels()
+    yield [(quest["reward"], levels[key], quest.place) for key, quest in BALANCE["quests"].items() if key in levels]
+    yield [(row.get("reward", ""), row["level"], row.place) for row in UNIT_ROWS]
+    yield [(row["reward"], row["level"], row.place) for row in LEVELS]
+    yield [(task["reward"], task["LevelAvailable"], task.place) for task in BALANCE["Dailytasks"].values()]
+    for paths in events, ["achievements:*/stages/*/reward"], ["configs/collectionsconfig:*/reward"], ["configs/ordersbalance:*/reward"]:
+        yield [(found.value, 1, found.place) for path in paths for found in BALANCE.find(path)]
+    yield [(row.get("mainItems", ""), 1, row.place) for row in templates if row["Id"] in won]
+    yield [(row.get("mainItems", ""), 1, row.place) for row in templates if row["Id"] not in won | sold]
+    yield [(f"{stage[f'{track}Count']}:{stage[f'{track}Material']}", 1, stage.place) for season in BALANCE["trailpass"].values()
+           for stage in season["config"]["Rewards"] for track in ("free", "gold") if f"{track}Material" in stage]
 
 
 def needs():
@@ -297,6 +319,22 @@ class Town(unittest.TestCase):
                 coins = sum(count for count, item in amounts(BALANCE["quests"][quest]["reward"]) if item == "coins")
                 order = LEVELS[level - 1]["averageOrder"]
                 self.assertTrue(2 <= coins / order <= 16, f"it pays {coins:g} coins, and a customer of level {level} {order}")
+
+    def test_no_reward_has_a_nought_too_many(self):
+        """Only a restore would take it back."""
+        for entries in rewards():
+            given = [(*entry.split(":"), level, place) for text, level, place in entries for entry in re.split("[,/]", text) if entry]
+            sizes = defaultdict(list)
+            for count, item, level, place in given:
+                most = float(count.split("-")[-1])
+                # Coins and experience grow with the orders. Of all else, two are as usual as one.
+                size = most / LEVELS[max(level, 1) - 1]["averageOrder"] if item in ("coins", "xp") else max(most, 2)
+                sizes[item].append((size, count, place))
+            for item, found in sizes.items():
+                usual = statistics.median(size for size, *_ in found)
+                for size, count, place in found:
+                    with self.subTest(at=place):
+                        self.assertLess(size, 10 * usual, f"it gives {count} {item}, {size / usual:.0f} times as much as others like it")
 
     def test_no_quest_asks_for_a_building_that_may_stand_already(self):
         """A quest counts only from its level on, and a building that stands cannot be built again."""
