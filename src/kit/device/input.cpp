@@ -68,7 +68,7 @@ Press* Input::FindPress(int pointerId) {
 
 Press* Input::BeginPress(const PointerEvent& event) {
     const bool isAnotherDown = !std::ranges::all_of(_presses, &Press::EndedThisFrame);
-    if (FindPress(event.Id) || (isAnotherDown && !_isMultiTouch)) return nullptr;
+    if (FindPress(event.Id) || (isAnotherDown && !IsMultiTouch())) return nullptr;
     return &_presses.emplace_back(Press{.Id = event.Id, .Start = event.Position, .Position = event.Position});
 }
 

@@ -108,9 +108,12 @@ public:
     /// Lets the map hear the rest of a press that the interface took: a card that is dragged out into the town.
     void HandToMap(int pointerId);
 
-    /// While off, a finger that comes down beside another is ignored.
-    bool IsMultiTouch() const { return _isMultiTouch; }
-    void SetMultiTouch(bool isOn) { _isMultiTouch = isOn; }
+    /// For as long as anybody keeps one of these, a finger that comes down beside another is ignored. So whoever needs
+    /// that neither knows nor disturbs the others: a window says `KeepWhileOpen(_input->KeepToOneFinger())`.
+    Subscription KeepToOneFinger() {
+        return _keptToOneFinger.On([] {});
+    }
+    bool IsMultiTouch() const { return !_keptToOneFinger.HasListeners(); }
 
     bool IsHeld(Key key) const { return _heldKeys.contains(key); }
 
@@ -132,7 +135,7 @@ private:
     std::vector<AnyEvent> _queue;
     std::vector<Press> _presses;
     Vec2 _pointerPosition;
-    bool _isMultiTouch = true;
+    Event<> _keptToOneFinger;  // never fired: it only counts who keeps it
     std::set<Key> _heldKeys;
     std::set<Key> _pressedKeys;
 };

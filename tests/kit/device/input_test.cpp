@@ -47,11 +47,17 @@ TEST_F(Inputs, MovesOfAFrameBecomeOneAndAQuickTapIsNotLost) {
     EXPECT_TRUE(input.Presses().empty());
 }
 
-TEST_F(Inputs, WithoutMultiTouchASecondFingerIsNeverHeard) {
-    input.SetMultiTouch(false);
-    EXPECT_EQ(
-        Frame({{Down, {150, 0}, 0}, {Down, {160, 0}, 1}, {Up, {150, 0}, 0}, {Move, {170, 0}, 1}, {Up, {170, 0}, 1}}),
-        "D0 U0 ");
+TEST_F(Inputs, ASecondFingerIsNeverHeardWhileAnybodyKeepsToOne) {
+    const auto playTwoFingers = [this] {
+        return Frame(
+            {{Down, {150, 0}, 0}, {Down, {160, 0}, 1}, {Up, {150, 0}, 0}, {Move, {170, 0}, 1}, {Up, {170, 0}, 1}});
+    };
+    Subscription lesson = input.KeepToOneFinger();
+    Subscription window = input.KeepToOneFinger();
+    lesson.Reset();
+    EXPECT_EQ(playTwoFingers(), "D0 U0 ");
+    window.Reset();
+    EXPECT_EQ(playTwoFingers(), "D0 D1 U0 M1:10 U1 ");
 }
 
 TEST_F(Inputs, LosingFocusReleasesEverything) {

@@ -41,6 +41,15 @@ expect stock renovation_points <30
 picture taught
 back
 wait for no window Renovation/RoomRenovationWindow
+
+# Two fingers, of which the lesson and the room heard only one, zoom the town again.
+leave
+pinch 8
+pinch 8
+expect camera size below 5
+pinch 0.1
+pinch 0.1
+expect camera size above 9
 tap Hud/Renovation
 wait for pressable General/Close within 20s
 expect no tutorial

@@ -128,7 +128,7 @@ Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
     }
     co_await _screen->TurnOf(ScreenGuest::Lesson, [&] { return IsAboutOpenWindow(tutorial); });
 
-    _input->SetMultiTouch(false);
+    _oneFinger = _input->KeepToOneFinger();
     EnterTutorialState();
     Log::Message("<color=cyan>Start tutorial - {0}</color>", tutorial.Id);
     _signals->FireGuarded(EventOf(BaseGameEvents::TutorialOpened, tutorial.Id));
@@ -298,7 +298,7 @@ void TutorialManager::CloseActiveTutorial() {
 
     // First of all, so that the running step cleans up while the tutorial's layer is still there.
     _playing.Clear();
-    _input->SetMultiTouch(true);
+    _oneFinger.Reset();
     TutorialState = TutorialStates::None;
     _signals->FireGuarded(ChangeGameStateSignal{GameState::Default});
     Log::Message("<color=cyan>Complete tutorial - {0}</color>", id);

@@ -99,6 +99,7 @@ private:
     /// How long the next failed step waits before the script goes back or tries it again.
     double _retrySeconds = 0;
     bool _isClosing = false;
+    Subscription _oneFinger;
     Subscriptions _subscriptions;
     /// The one task of the active tutorial.
     TaskScope _playing;

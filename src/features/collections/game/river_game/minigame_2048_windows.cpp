@@ -24,8 +24,7 @@ private:
 
     void BeforeOpenHook() override {
         if (!CustomParams().Owner) throw std::logic_error("The window has no river landing");
-        _wasMultiTouch = _input->IsMultiTouch();
-        _input->SetMultiTouch(false);
+        KeepWhileOpen(_input->KeepToOneFinger());
         _canCloseByEsc = true;
 
         _chipRewards = Owner().ChipRewards();
@@ -97,7 +96,6 @@ private:
 
     void AfterCloseHook() override {
         _pulse.Complete();
-        _input->SetMultiTouch(_wasMultiTouch);
         _rewardPanel->CollectLeft();
         FadeSfx();
     }
@@ -111,7 +109,6 @@ private:
 
     ItemPairs _chipRewards;
     bool _canCloseByEsc = true;
-    bool _wasMultiTouch = true;
     Tween _pulse;
     Inject<Input> _input;
 

@@ -60,8 +60,7 @@ int RenovationWindowController::CompletedSteps() { return _model->CompletedSteps
 
 void RenovationWindowController::BeforeOpenHook() {
     if (!Record()) throw std::logic_error("The window has no renovation");
-    _oldMultitouch = _input->IsMultiTouch();
-    _input->SetMultiTouch(false);
+    KeepWhileOpen(_input->KeepToOneFinger());
     _isChoiseSubwindowOpened = _completeSubwindowShown = false;
     _canCloseByEsc = true;
     _activatedAction = NoStep;
@@ -123,7 +122,6 @@ void RenovationWindowController::AfterCloseHook() {
     _signals->Fire<CloseRenovationRoomSignal>();
     _soundAdapter->PlayMusic(ISoundAdapter::GamePlaylist);
     HideActions();
-    _input->SetMultiTouch(_oldMultitouch);
 }
 
 // They leave when the view is switched off, as for the bank.

@@ -130,7 +130,6 @@ private:
     bool _isChoiseSubwindowOpened = false;
     bool _completeSubwindowShown = false;
     bool _canCloseByEsc = true;
-    bool _oldMultitouch = true;
     int _activatedAction = NoStep;
     Ref<StepCharacter> _stepCharacter;
     bool _isStepCharacterShown = false;
