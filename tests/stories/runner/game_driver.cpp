@@ -309,7 +309,8 @@ void GameDriver::Pinch(Vec2 centre, float factor, double secondsApart) {
             post(PointerPhase::Move, finger, Lerp(first, first * factor, static_cast<float>(frame) / Frames));
         RunFrames(1);
     }
-    for (const int finger : {0, 1}) {
+    const int liftedFirst = _pinches++ % 2;
+    for (const int finger : {liftedFirst, 1 - liftedFirst}) {
         post(PointerPhase::Up, finger, first * factor);
         RunFrames(1);
     }

@@ -85,7 +85,7 @@ public:
     void FingerDown(Vec2 point);
     void MoveFingerTo(Vec2 point);
     void FingerUp();
-    /// Above 1 the fingers part.
+    /// Above 1 the fingers part. In turn, now the first and now the second is lifted first.
     void Pinch(Vec2 centre, float factor, double secondsApart = 0);
     /// A quick stroke, whose finger leaves while it still moves.
     void Flick(std::span<const Vec2> way);
@@ -128,6 +128,7 @@ private:
 
     std::optional<Trouble> _trouble;
     std::optional<Vec2> _finger;
+    int _pinches = 0;
     bool _isAtRest = false;
 };
 

@@ -42,3 +42,19 @@ expect overview
 look at -33 3
 flick at 640 360 by -269 0 briefly
 wait for camera resting x above -29 within 3s
+
+# A tap that slips counts, and throws no map.
+use finger
+look at unit h_cottage
+tap unit c_bakery slipping 12 0
+wait 1s
+expect camera x above -31.3
+expect window CraftWithStorageWindow
+leave
+
+# Two fingers zoom, and open nothing, also where one of them rests on a building and leaves last.
+thumb unit c_bakery
+flick at 640 200 by 60 0 briefly
+thumb up
+wait 1s
+expect no window

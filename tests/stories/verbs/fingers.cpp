@@ -124,6 +124,21 @@ void Pinch(Story& story, Words& words) {
 }
 STORY_VERB("pinch", Pinch)
 
+/// Stays where it is, whatever the other finger does.
+void Thumb(Story& story, Words& words) {
+    constexpr int Id = 7;
+    auto& input = story.Get<Input>();
+    const auto thumb = std::ranges::find(input.Presses(), Id, &Press::Id);
+    if (words.Take("up")) {
+        if (thumb == input.Presses().end()) throw std::runtime_error("no thumb is down");
+        input.Post(PointerEvent{PointerPhase::Up, thumb->Position, Id});
+    } else {
+        input.Post(PointerEvent{PointerPhase::Down, story.ShownTarget(words).Point, Id});
+    }
+    story.Game().RunFrames(1);
+}
+STORY_VERB("thumb", Thumb)
+
 void Back(Story& story, Words& words) {
     story.Game().PressKey(Key::Back);
     SettleUnlessBrief(story, words);

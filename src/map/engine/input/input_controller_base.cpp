@@ -77,7 +77,8 @@ bool InputControllerBase::AcceptPress(const Press& press) {
     };
     _meansAnother = pointers && pointers->MeansAnother(_model->TouchPosition, onMap);
     Tell(&ITouchable::OnTouchDown);
-    _clickDeadline = FrameLoop::Current().RealTime() + _clickTimout;
+    // A thumb that has rested there while another finger was busy taps nothing.
+    _clickDeadline = press.BeganThisFrame ? FrameLoop::Current().RealTime() + _clickTimout : 0;
     return true;
 }
 
@@ -144,14 +145,19 @@ void InputControllerBase::FinishDrag(bool hasLetGo) {
     Announce<DragFinishSignal>();
     Announce<TouchFinishSignal>();
     Tell(&IDragable::OnFinishDrag);
-    if (InchesFromPressPoint(_model->TouchPosition) < _distanceToStopClick)
+    if (InchesFromPressPoint(_model->TouchPosition) < _distanceToStopClick) {
+        // A tap that has slipped throws no map, or the next thing in a quick row would lie elsewhere.
+        if (hasLetGo && IsQuickPress()) StopCamera();
         hasLetGo ? ClickOrEndHold() : Announce<HoldFinishSignal>();
+    }
     GoToWait();
 }
 
 // ---- Zooms, and presses on the interface
 
 void InputControllerBase::StartZoom() {
+    // The finger that is lifted last may still be where it came down, and has tapped nothing there.
+    _clickDeadline = 0;
     _model->InputState = InputState::Zoom;
     _model->ZoomDelta = 0;
     _signals->FireGuarded(ChangeCameraStateSignal().SetZoomState());
