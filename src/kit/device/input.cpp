@@ -57,7 +57,8 @@ void Input::Deliver() {
 }
 
 void Input::HandToMap(int pointerId) {
-    if (Press* press = FindPress(pointerId)) press->IsOnInterface = false;
+    Press* press = FindPress(pointerId);
+    if (press && std::exchange(press->IsOnInterface, false)) press->HasLeftInterface = true;
 }
 
 Press* Input::FindPress(int pointerId) {

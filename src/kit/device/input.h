@@ -72,6 +72,7 @@ struct Press {
     bool BeganThisFrame = true;
     bool EndedThisFrame = false;
     bool IsOnInterface = false;
+    bool HasLeftInterface = false;  ///< by `HandToMap`
 };
 
 /// Mouse, fingers and keys in one form. The events of a frame are delivered at its start, in order: each to the

@@ -4,6 +4,15 @@ give exactly coins 100
 tap Hud/OpenShop
 picture categories
 tap ShopWindow/Living
+
+# The back key leads where "Back" does: first to the categories, then to the town.
+back
+expect no window ShopContentWindow
+expect window ShopWindow
+back
+expect no window
+tap Hud/OpenShop
+tap ShopWindow/Living
 wait for pressable ShopContentWindow/h_cottage
 expect text ShopContentWindow/h_cottage/Owned "1/2"
 picture homes
@@ -48,6 +57,38 @@ look at unit h_cottage#2
 tap unit h_cottage#2
 wait for population 10 within 10s
 expect stock coins 80
+
+# It stays with the finger that carries it, also where a thumb has rested on the town since before, and leaves last.
+player cramped
+start
+thumb at 60 300
+tap Hud/OpenShop
+tap ShopWindow/Living
+wait for pressable ShopContentWindow/h_cottage
+press ShopContentWindow/h_cottage/Picture
+move by 0 330
+wait 0.6s
+move to cell -30 -2
+release briefly
+wait 0.1s
+thumb up
+wait 1s
+expect unit lifted at -30 -2
+
+# Nor does it go to one that has come down beside the cards.
+tap UnitManageWindow/Cancel
+tap Hud/OpenShop
+tap ShopWindow/Living
+wait for pressable ShopContentWindow/h_cottage
+thumb at 60 300
+press ShopContentWindow/h_cottage/Picture
+move by 0 330
+wait 0.6s
+move to cell -30 -2
+expect unit lifted at -30 -2
+release
+thumb up
+expect unit lifted at -30 -2
 
 # The limit is reached while the shop is open. The drag is refused, and the next unit that is lifted stays where it is.
 player crowded

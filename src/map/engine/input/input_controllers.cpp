@@ -12,6 +12,8 @@ COMPONENT(TouchInputController)
 void TouchInputController::Step(Presses presses) {
     std::vector<Press> down;
     std::ranges::remove_copy_if(presses, std::back_inserter(down), &Press::EndedThisFrame);
+    const auto carrier = std::ranges::find_if(presses, &Press::HasLeftInterface);
+    if (carrier != presses.end()) return Carry(*carrier);
     switch (_model->InputState) {
         case InputState::TouchHold: return StayDown(presses.front(), down);
         case InputState::Drag: return Drag(presses.front(), down);
@@ -69,6 +71,12 @@ void TouchInputController::Zoom(Presses down) {
     // The map goes on from where it is: the way that this finger went during the pinch would make it jump.
     AnnounceDrag(down[0].Position, down[0].Delta);
     StartDrag();
+}
+
+void TouchInputController::Carry(const Press& carrier) {
+    if (_model->InputState == InputState::Zoom) _signals->FireGuarded<TwoFingersDragFinishSignal>();
+    if (_model->InputState != InputState::UiTouch) StartUiTouch(carrier);
+    ContinueUiTouch(carrier, carrier.EndedThisFrame);
 }
 
 // ---- The mouse

@@ -15,6 +15,8 @@ private:
     void StayDown(const Press& first, Presses down);
     void Drag(const Press& first, Presses down);
     void Zoom(Presses down);
+    /// What a finger brings out of the interface stays with it, wherever a thumb may rest.
+    void Carry(const Press& carrier);
 };
 RECORD_DERIVED(TouchInputController, InputControllerBase)
 

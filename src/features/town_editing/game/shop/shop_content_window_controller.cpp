@@ -8,6 +8,7 @@
 #include "core/engine/utility/lists.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/town/unit_scheme.h"
 #include "ui/components/engine/dragging/item_drag_helper.h"
@@ -38,10 +39,7 @@ COMPONENT(ShopContentWindowController)
 // ---- Opening and closing
 
 void ShopContentWindowController::Initialize() {
-    _prevButton->SetOnlyListener([this] {
-        _signals->Fire(OpenWindowSignal{ShopWindowParams::WindowName});
-        FireClose();
-    });
+    _prevButton->SetOnlyListener([this] { GoToCategories(); });
     _dragExtension->SetDraggableInfoProvider(std::make_shared<ShopsDraggableInfoProvider>());
     Keep(_dragExtension->OnItemDraggedOut.On([this](const ItemDragHelper& card) { OnItemDraggedOut(card); }));
     _focusedElementHighlighter.emplace(_scroll->ItemsContainer());
@@ -66,6 +64,17 @@ void ShopContentWindowController::BeforeCloseHook() {
 }
 
 void ShopContentWindowController::AfterCloseHook() { _focusedElementHighlighter->Dispose(); }
+
+void ShopContentWindowController::OnBackKey() {
+    if (CustomParams().IsStock) return TypedWindowController::OnBackKey();
+    // Nor does the button answer while the window still comes or already goes.
+    if (State() == WindowStatesEnum::Opened) GoToCategories();
+}
+
+void ShopContentWindowController::GoToCategories() {
+    _signals->Fire(OpenWindowSignal{ShopWindowParams::WindowName});
+    FireClose();
+}
 
 // ---- The cards
 
@@ -209,7 +218,10 @@ void ShopContentWindowController::OnItemDraggedOut(const ItemDragHelper& card) {
         }
         _raisedUnit.Reset();
     });
-    if (!Take(unitId, _shop->GetUnitInstance(unitId))) _raisedUnit.Reset();
+    if (Take(unitId, _shop->GetUnitInstance(unitId)))
+        _input->HandToMap(card.Carrier());
+    else
+        _raisedUnit.Reset();
     _dragExtension->DestroyAllClones();
 }
 

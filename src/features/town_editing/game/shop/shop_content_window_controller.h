@@ -4,6 +4,10 @@
 #include "features/town_editing/game/shop/shop_window_scroll_element.h"
 #include "ui/windows/engine/typed_window_controller.h"
 
+namespace Ombrel::Kit {
+class Input;
+}
+
 namespace Ombrel::Engine {
 class AlertsManager;
 class DragItemsExtension;
@@ -21,6 +25,8 @@ class UnitService;
 class ShopContentWindowController : public TypedWindowController<ShopContentWindowParams> {
 public:
     void Initialize() override;
+    /// Leads where "Back" on the screen does.
+    void OnBackKey() override;
 
     /// -1 when the unit has no card in the row.
     int ScrollIndexOfUnit(std::string_view unitId) const;
@@ -35,6 +41,7 @@ private:
     void BeforeCloseHook() override;
     void AfterCloseHook() override;
 
+    void GoToCategories();
     void ApplyParams();
     void ShowCards(const Units& units);
     Units StoredUnits() const;
@@ -71,6 +78,7 @@ private:
     Inject<UnitService> _storage;
     Inject<SpriteAtlasManager> _atlases;
     Inject<AlertsManager> _alerts;
+    Inject<Input> _input;
 
     RECORD_FRIEND(ShopContentWindowController);
 };

@@ -33,6 +33,7 @@ bool ItemDragHelper::TakesDrag(const Gesture& gesture) const {
 void ItemDragHelper::OnDragStart(const Gesture& gesture) {
     if (!TakesDrag(gesture)) return;
     _hoverClone = &MakeClone();
+    _carrier = gesture.PointerId;
     if (!_rootAlphaToHideObject) _rootAlphaToHideObject = &Object().GetOrAdd<OpacityGroup>();
     _rootAlphaToHideObject->SetAlpha(0);
     _isHidden = true;

@@ -47,6 +47,9 @@ public:
     /// The card shows again.
     void DestroyClone();
 
+    /// The pointer that carries the copy, or carried the last one.
+    int Carrier() const { return _carrier; }
+
 protected:
     void OnEnable() override { Routines().Start(AskForDataAsync()); }
     void OnDisable() override { DestroyClone(); }
@@ -62,6 +65,7 @@ private:
 
     HoverComponentParams _params;
     Ref<HoverComponent> _hoverClone;
+    int _carrier = 0;
     bool _isHidden = false;
     Inject<CanvasPointers> _pointers;
 
