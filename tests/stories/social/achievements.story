@@ -9,8 +9,6 @@ look at unit s_city_hall
 wait 20s
 picture hall
 tap cloud s_city_hall
-picture profile
-tap ProfileWindow/AchievementsTab
 expect text Achievement1/Points "100/100"
 picture ready
 tap Achievement1/Collect briefly

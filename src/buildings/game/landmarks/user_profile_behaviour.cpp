@@ -9,6 +9,12 @@
 #include "units/engine/unit_state_machine.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+/// The pages of the player's profile.
+constexpr int MePage = 0, AchievementsPage = 1;
+
+}  // namespace
 
 UNIT_BEHAVIOUR(UserProfileBehaviour, "UserProfile", Home)
 
@@ -39,28 +45,32 @@ void UserProfileBehaviour::HideTutorialCloud() {
     if (_tutorialCloud) _tutorialCloud->Disable();
 }
 
-void UserProfileBehaviour::OnClick() {
+void UserProfileBehaviour::OnClick() { OpenProfile(MePage); }
+
+void UserProfileBehaviour::OpenProfile(int page) {
     HideUnitCloud();
-    _signals->Fire(OpenWindowSignal{"ProfileWindow"});
+    OpenWindowSignal request{"ProfileWindow"};
+    request.CustomParams->SpecialOptions.Set("TabIndex", page);
+    _signals->Fire(request);
 }
 
 void UserProfileBehaviour::SwitchClouds() {
     _fetching.Clear();
     if (_avatarTutorialReady) {
         HideUnitCloud();
-        return _fetching.Start(ShowCloudAsync(_tutorialCloud, "TutorialCloud"));
+        return _fetching.Start(ShowCloudAsync(_tutorialCloud, "TutorialCloud", MePage));
     }
     HideTutorialCloud();
     if (!_viewService.ExistsComplitedAchievement()) return HideUnitCloud();
-    _fetching.Start(ShowCloudAsync(_cloudObj, "UserAchievementCloud"));
+    _fetching.Start(ShowCloudAsync(_cloudObj, "UserAchievementCloud", AchievementsPage));
 }
 
 // The unit holds one cloud at a time: the reference to the one that this replaces then reads as null.
-Task<> UserProfileBehaviour::ShowCloudAsync(Ref<BaseCloudUnitComponent>& cloud, std::string key) {
+Task<> UserProfileBehaviour::ShowCloudAsync(Ref<BaseCloudUnitComponent>& cloud, std::string key, int page) {
     if (cloud)
         StateMachine().UpdateCloudPosition();
     else
-        cloud = co_await GetCloudAsync(std::move(key), [this] { OnClick(); });
+        cloud = co_await GetCloudAsync(std::move(key), [this, page] { OpenProfile(page); });
     if (cloud) cloud->Enable();
 }
 

@@ -5,7 +5,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// The town hall: a tap opens the player's profile, and a cloud tells of an achievement that can be collected.
+/// The town hall: a tap opens the player's profile, and a cloud tells of an achievement that can be collected,
+/// and leads to it.
 class UserProfileBehaviour : public BaseUnitBehaviour {
 public:
     /// While the lesson about avatars runs, its cloud stands in place of the achievements'. This is not saved.
@@ -18,7 +19,9 @@ public:
 private:
     void Init() override;
     void SwitchClouds();
-    Task<> ShowCloudAsync(Ref<BaseCloudUnitComponent>& cloud, std::string key);
+    void OpenProfile(int page);
+    /// A tap on the cloud opens that page of the profile.
+    Task<> ShowCloudAsync(Ref<BaseCloudUnitComponent>& cloud, std::string key, int page);
 
     AchievementsViewService _viewService;
     Ref<BaseCloudUnitComponent> _cloudObj;
