@@ -158,6 +158,7 @@ class ExecutePathAninationTutorialCommand : public BaseTrailCommand {
         if (state == 0) holder->PlayPathAnimationIn();
         if (state == 1) holder->PlayPathAnimationOut();
         if (state >= FirstPointState && state <= LastPointState) co_await holder->PlayPointAnim(state - 1);
+        if (ShownTrail() && Optional("uncoversAll", false)) ShownTrail()->ClearAllClouds();
         co_return SuccessExit();
     }
 };

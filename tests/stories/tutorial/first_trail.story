@@ -1,4 +1,5 @@
-# With level 4 comes the trail: the way is drawn, two towns present themselves, and the player looks around and goes home.
+# With level 4 comes the trail: the way is drawn, two towns present themselves, and the player looks around, where no cloud
+# is left, and goes home.
 start level 3 with tutorial
 leave
 place p_cowshed
@@ -28,6 +29,12 @@ drag at 640 300 by 300 -150
 tap HalvynTrailLocation/PineRidge
 wait for text PineRidge key dsc:PineRidge within 3s
 picture looking_around
+tap HalvynTrailLocation/ReedFerry
+wait for text ReedFerry key dsc:ReedFerry within 3s
+drag at 640 300 by -400 0
+tap HalvynTrailLocation/HalvynCity
+wait for text HalvynCity key dsc:HalvynCity within 3s
+picture far_end
 tap HalvynTrailLocation/TrailRatingButton
 expect text MessageWindow key text_2
 picture rating

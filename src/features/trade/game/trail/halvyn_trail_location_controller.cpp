@@ -121,6 +121,14 @@ void HalvynTrailLocationController::ClearCloud(const std::string& pointId) {
     if (_owner->Data.OpenLocationCloud(pointId)) _owner->Save();
 }
 
+void HalvynTrailLocationController::ClearAllClouds() {
+    for (const auto& point : _pathPoints) {
+        if (IsUncovered(point->Id())) continue;
+        ClearCloud(point->Id());
+        if (point->Id() != TrailDestinationId) point->DisplayNamePlate(true);
+    }
+}
+
 // ---- The wagon
 
 void HalvynTrailLocationController::UpdateOrderActor(bool instantly) {

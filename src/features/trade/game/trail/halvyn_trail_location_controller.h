@@ -36,6 +36,8 @@ public:
     /// Hides the marker of the town that the order has reached last.
     void HideRoutePoint(const OpenedMarketOrder& order);
     void ClearCloud(const std::string& pointId);
+    /// For a player who may look around.
+    void ClearAllClouds();
     void TryHideDescription();
     /// Takes the player back to the town.
     void GoHome();
