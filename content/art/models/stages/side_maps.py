@@ -70,7 +70,7 @@ class Landscape:
         self._clearings = [(u, v, 1.25) for u, v in self.places.values()] + [(u, v, 0.5) for _, u, v, _ in self.extras]
         self._greens = [linear(colour) for colour in self.grass]
         self._climates = [(circles, linear(colour)) for circles, colour in ((self.desert, "#e6bf7c"), (self.snow, "#e4edf5")) if circles]
-        painted_ground(11.6, 14.2, 0.06, self._survey)
+        painted_ground(11.6, 14.2, 0.02, self._survey)
         self._bridge()
         self._plant()
         for name, u, v, scale in self.extras:
