@@ -57,6 +57,22 @@ wait for text HarvestChallengeEventWindow/Points contains "8/"
 tap HarvestChallengeEventWindow/Go
 expect no visible Hud/Challenge/Alert
 
+# So it does with points that the player has seen there already.
+give harvest_medal 20
+tap Hud/Challenge
+wait for text HarvestChallengeEventWindow/Points contains "28/"
+tap HarvestChallengeEventWindow/Go
+quit
+amend challengeevents/1/rewards/1/points 1
+start
+wait for visible Hud/Challenge/Alert
+tap Hud/Challenge
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait for text HarvestChallengeEventWindow/Points contains "10/"
+tap HarvestChallengeEventWindow/Go
+expect no visible Hud/Challenge/Alert
+
 # The tasks of the quest fair are paid in its window. What was collected stays so, also where it asks for more.
 player third
 date 2027-02-16T09:00

@@ -208,7 +208,9 @@ Task<> ChallengeEventObserver::OpenWindowAsync(RunningEvent run) {
     params->EndDate = entry->EndDate;
     params->NextReward = *next;
     params->GrandReward = *_dataProvider.GetGrandReward(run);
-    params->LastPoints = _model->GetLastPoints(run);
+    // The balance may ask for less than the player has seen here already. The bar fills up to that price all the same,
+    // since its chest opens at the end of the way.
+    params->LastPoints = std::min(_model->GetLastPoints(run), next->Points - 1);
     params->Run = run;
     params->EventObserver = this;
     params->Weight = std::numeric_limits<int>::max();
