@@ -26,12 +26,16 @@ tap Hud/TrailPass
 wait for visible Daily1/Check
 leave
 
-# One that has gone gives way to another, and the rest stay as they are.
+# Those that have gone give way to others, and the rest stay as they are.
 quit
 amend trailpass/2/tasks/type=month/id 99
+amend trailpass/2/tasks/id=10/id 91
+amend trailpass/2/tasks/id=11/id 92
 start
 tap Hud/TrailPass
 wait for visible month/Task99
+expect visible week/Task9
+expect visible week/Task91
 expect visible Daily1/Check
 leave
 count market_order_sell 4

@@ -91,6 +91,9 @@ void TrailPassesTaskProvider::ReplaceLostTasks(RunningEvent run) {
     TrailPassEventScheme& record = _records->GetScheme(run.CalendarId);
     record.TasksInProgress.RemoveIf([&](const auto& task) { return isLost(task.first); });
     std::erase_if(record.TasksIsDone, isLost);
+    // Those that go on come last in the backlog, or one of them would be dealt again in place of another.
+    std::ranges::stable_partition(record.TasksBacklog,
+                                  [&](int taskId) { return !record.TasksInProgress.Contains(taskId); });
     for (const Period& period : Periods) {
         const auto isOfPeriod = [&](int taskId) { return pass.FindTask(taskId)->Type == EnumText(period.Type); };
         const auto left = std::ranges::count_if(record.TasksInProgress.Keys(), isOfPeriod);
