@@ -39,10 +39,9 @@ picture sinking
 wait 6s
 picture sunk
 
-# And rises again.
+# And rises again, as soon as there is more to count.
 tap FairRatingEventWindow/Close
 give fair_ribbon 1500
-wait 6s
 tap Hud/Rating
 wait for window FairRatingEventWindow
 wait 2.2s

@@ -31,7 +31,16 @@ wait for window FairRatingEventWindow
 expect text Self/Points "150"
 tap FairRatingEventWindow/Close
 
-# The same, and the game ends.
+# The table waits for a slow server to count what has just come, but not for long.
+server late 5s
+give fair_ribbon 20
+tap Hud/Rating
+wait for window FairRatingEventWindow within 9s
+expect text Self/Points "170"
+server back
+tap FairRatingEventWindow/Close
+
+# Again an answer is lost, and the game ends.
 lose RatingEvent/AddPoints
 give fair_ribbon 30
 wait 6s
@@ -42,7 +51,7 @@ start
 wait 8s
 tap Hud/Rating
 wait for window FairRatingEventWindow
-expect text Self/Points "180"
+expect text Self/Points "200"
 tap FairRatingEventWindow/Close
 
 # The prize is announced, but the answer is lost.

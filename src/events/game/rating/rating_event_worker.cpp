@@ -65,6 +65,10 @@ Task<> RatingEventWorker::GetMissingRoom(RunningEvent run) { co_await AsignToRoo
 void RatingEventWorker::SaveRoomId(RunningEvent run, std::string roomId) { _model->SetRoomId(run, std::move(roomId)); }
 
 Task<std::optional<RatingRoom>> RatingEventWorker::GetRoomInfo(RunningEvent run) {
+    // The table is to count what was gained just now.
+    const Completion<> pushed = StartPush();
+    co_await Until([&] { return pushed.IsDone(); }, PushPatienceSeconds);
+
     const RatingEventScheme* record = RecordOf(run.CalendarId);
     if (!record) co_return std::nullopt;
     std::optional<RatingRoom> room = co_await _service.GetRoomInfo(record->RoomId);
@@ -91,9 +95,16 @@ void RatingEventWorker::DelayPushPoints() {
 
 Task<> RatingEventWorker::PushPointsLater() {
     co_await Frames(FramesToPush + 1);
-    // In another scope, as a later gain may not interrupt what is under way.
-    _tasks.Start(
-        [](RatingEventWorker& worker) -> Task<> { co_await worker.PushPoints(worker._owner.RunnedEvents()); }(*this));
+    StartPush();
+}
+
+Completion<> RatingEventWorker::StartPush() {
+    const Completion<> ended;
+    _tasks.Start([](RatingEventWorker& worker, Completion<> whenEnded) -> Task<> {
+        co_await worker.PushPoints(worker._owner.RunnedEvents());
+        whenEnded.Set();
+    }(*this, ended));
+    return ended;
 }
 
 Task<bool> RatingEventWorker::PushPoints(std::vector<RunningEvent> events) {

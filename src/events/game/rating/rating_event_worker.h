@@ -42,6 +42,8 @@ class RatingEventWorker {
 public:
     /// After so many frames without a further gain they are sent together.
     static constexpr int FramesToPush = 120;
+    /// So long a room's table waits for them at most: a slow server then counts them by the next look.
+    static constexpr double PushPatienceSeconds = 3;
 
     /// The owner outlives the worker.
     explicit RatingEventWorker(IRatingEventObserver& owner) : _owner(owner) {}
@@ -71,6 +73,8 @@ private:
     Task<> GetMissingRoom(RunningEvent run);
 
     Task<> PushPointsLater();
+    /// In a scope of its own: neither a later gain nor whoever gives up waiting may interrupt what is under way.
+    Completion<> StartPush();
     /// A copy, as events start and end while an answer is awaited.
     Task<bool> PushPoints(std::vector<RunningEvent> events);
     Task<bool> PushPointsOf(RunningEvent run);
