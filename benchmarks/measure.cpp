@@ -1,5 +1,6 @@
 // measures [FILTER] [--no-bars]: prints a row for each measure whose name holds FILTER, and fails when one takes
-// longer than its bar allows. With --no-bars it fails only when a measure does not run.
+// longer than its bar allows. With --no-bars it fails only when a measure does not run. A FILTER that fits none is
+// refused.
 #include "measure.h"
 
 #include <cstdio>
@@ -157,10 +158,14 @@ int main(int count, char** arguments) {
     int onlyTheName = 1;
     benchmark::Initialize(&onlyTheName, arguments);
 
+    std::erase_if(Rows(), [&](const Row& row) { return !row.Name.contains(filter); });
+    if (Rows().empty()) {
+        std::fprintf(stderr, "No measure's name holds \"%s\"\n", filter.data());
+        return 1;
+    }
     Print({"name", "ours", "peer", "ratio", "bar", ""});
     std::ranges::sort(Rows(), {}, &Row::Name);
     bool allHold = true;
-    for (const Row& row : Rows())
-        if (row.Name.contains(filter)) allHold &= Holds(row, hasBars);
+    for (const Row& row : Rows()) allHold &= Holds(row, hasBars);
     return allHold ? 0 : 1;
 }
