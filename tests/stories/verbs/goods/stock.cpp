@@ -3,9 +3,11 @@
 
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "economy/game/stock/stock_capacity_service.h"
 #include "kit/scene/templates/template_reader.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/stock/stock_units_model.h"
 #include "state/game/player_model.h"
 #include "stories/runner/story.h"
 
@@ -81,11 +83,17 @@ PREPARED_PART("10 level", PrepareLevel)
 void PrepareStock(GameDriver& game, int level) {
     constexpr int OfEachGood = 5;
     IStockModel& stock = game.Get<IStockModel>();
+    const ItemsPublicScheme& items = game.Get<ItemsPublicModel>().Content();
     for (int passed = 1; passed < level; ++passed)
-        for (const auto& [id, count] : game.Get<LevelsBalancePublicModel>().GetBalanceByLevel(passed).Reward)
-            stock.AddItem(id, count, Tag, true);
+        for (const auto& [id, count] : game.Get<LevelsBalancePublicModel>().GetBalanceByLevel(passed).Reward) {
+            // Some levels bring a decoration, which waits in the storage.
+            if (items.Find(id))
+                stock.AddItem(id, count, Tag, true);
+            else
+                game.Get<StockUnitsModel>().Add(*game.Get<IRewardCatalog>().MakeUnit(id));
+        }
 
-    for (const auto& [id, item] : game.Get<ItemsPublicModel>().Content()) {
+    for (const auto& [id, item] : items) {
         const int lacking = OfEachGood - stock.Count(id);
         if (item.IsReal() && item.Config.Level <= level && lacking > 0) stock.AddItem(id, lacking, Tag, true);
     }
