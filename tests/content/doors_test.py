@@ -41,6 +41,7 @@ UNOPENED_WINDOWS = {
     "ConnectFacebokWindow": "the options have the login, and pay the same reward",
     "CraftWindow": "for a workshop whose goods stay on the belt, and all have shelves",
     "DecorStockWindow": "the storage shows decorations beside all else that is in it",
+    "TechnicalMessageWindow": "nobody has such a message to send: maintenance has a window of its own",
     "UserAgreementWindow": "for a publisher who needs an agreement: the start has no such step",
     "TransitionWindows/BlackFadeWindow": "all changes of place use the curtain of clouds",
     "TransitionWindows/CloudsWindow": "all changes of place use the curtain of clouds",
@@ -53,6 +54,7 @@ UNASKED_OPENERS = {
     "BestRewardMaterialWindow": r"\.SetBestMaterial\(",
     "ConfirmWindow": r'"command": "ConfirmTool"',
     "CraftWindow": r"UNIT_BEHAVIOUR\(CraftUnitBehaviour\b",
+    "TechnicalMessageWindow": r"Fire\w*(<|\()TechnicalMessageSignal",
     "UserAgreementWindow": r"Bind<UserAgreementManager>",
 }
 
