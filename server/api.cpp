@@ -68,8 +68,8 @@ const Value* Api::TextsIn(const std::string& language) {
 Reply Api::Answer(const Request& request) {
     try {
         return Route(request);
-    } catch (const std::logic_error& wrongShape) {
-        return Refusal(400, wrongShape.what());
+    } catch (const WrongShape& mistake) {
+        return Refusal(400, mistake.what());
     } catch (const DiskFull& reason) {
         Log::Warning("server: {0}", reason.what());
         return Refusal(507, "The disk is full");

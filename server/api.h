@@ -9,6 +9,7 @@
 #include "server/profiles.h"
 #include "server/published_content.h"
 #include "server/socket_events.h"
+#include "server/wrong_shape.h"
 
 namespace Ombrel::Server {
 
@@ -37,7 +38,7 @@ struct Call {
     T Member(std::string_view key) const {
         T member{};
         Reading unreported;
-        for (const auto& [name, value] : Body.AsMap())
+        for (const auto& [name, value] : Expect(Body, ValueKind::Map).AsMap())
             if (EqualsIgnoringCase(name, key)) ReadValue(value, member, unreported);
         return member;
     }
@@ -61,12 +62,13 @@ public:
     explicit Api(const ServerOptions& options);
     ~Api();
 
-    /// A handler's `std::logic_error` stands for a request of the wrong shape.
+    /// A handler throws `WrongShape` for what the caller should not have sent.
     void On(std::string method, std::string path, Handler handler, Access access = Access::Player);
     /// Anyone's GET of a path that begins with `prefix`.
     void OnFiles(std::string prefix, FileHandler handler);
 
-    /// Never throws: a request of the wrong shape gets 400, a failing disk 500.
+    /// Never throws: a request of the wrong shape gets 400, a full disk 507. All else that fails gets 500, and is
+    /// logged.
     Reply Answer(const Request& request);
 
     /// Unix seconds, for the header from which clients set their clocks.

@@ -4,13 +4,14 @@
 #include "server/budget.h"
 #include "server/database.h"
 #include "server/profiles.h"
+#include "server/wrong_shape.h"
 
 namespace Ombrel::Server {
 namespace {
 
 void MergeKeys(Value& stored, const Value& pushed) {
     if (!stored.IsMap()) stored = Value::Map();
-    for (const auto& [key, value] : pushed.AsMap()) stored.AsMap().Set(key, value);
+    for (const auto& [key, value] : Expect(pushed, ValueKind::Map).AsMap()) stored.AsMap().Set(key, value);
 }
 
 void MergeUnits(Value& stored, const Value& pushed) {
@@ -19,12 +20,13 @@ void MergeUnits(Value& stored, const Value& pushed) {
     // A tree: in a table of hashes, ids that were chosen to collide would stop the server for a minute.
     std::map<std::int64_t, std::size_t> places;
     const auto set = [&](const Value& unit) {
-        const std::size_t place = places.try_emplace(unit["InstanceId"].AsInteger(), units.size()).first->second;
+        const std::size_t place =
+            places.try_emplace(Expect(unit["InstanceId"], ValueKind::Integer).AsInteger(), units.size()).first->second;
         if (place == units.size()) units.emplace_back();
         units[place] = unit;
     };
     if (stored.IsList()) std::ranges::for_each(stored.AsList(), set);
-    std::ranges::for_each(pushed.AsList(), set);
+    std::ranges::for_each(Expect(pushed, ValueKind::List).AsList(), set);
     std::erase_if(units, [](const Value& unit) { return unit["Deleted"] == Value(true); });
     stored = std::move(units);
 }
@@ -82,10 +84,11 @@ Value PlayerStates::Model(int userId, const std::string& dataName) {
 void PlayerStates::Merge(int userId, const Value::Map& pushedModels) {
     std::int64_t values = 0;
     for (const auto& [dataName, pushed] : pushedModels) {
-        if (dataName.size() > LongestDataName) throw std::logic_error("A model's name is too long");
+        if (dataName.size() > LongestDataName) throw WrongShape("A model's name is too long");
         // An empty model must never be stored: pulled, it would reset a new player to level 0.
-        if (!pushed.AsMap().empty()) values += MergeModel(userId, dataName, pushed.AsMap());
-        if (values > _budget.ValuesOfPush) throw std::logic_error("The models hold too many values");
+        const Value::Map& model = Expect(pushed, ValueKind::Map).AsMap();
+        if (!model.empty()) values += MergeModel(userId, dataName, model);
+        if (values > _budget.ValuesOfPush) throw WrongShape("The models hold too many values");
     }
     CheckStoredBytes(userId);
 }
@@ -113,7 +116,7 @@ void PlayerStates::CheckStoredBytes(int userId) {
         "SELECT count(*), coalesce(sum(length(CAST(json AS BLOB))), 0) FROM models WHERE account = ?", {userId})[0];
     const std::int64_t bytes = own[1].AsInteger();
     if (std::cmp_greater(own[0].AsInteger(), MostModels) || bytes > Megabytes(_budget.StoredMegabytes))
-        throw std::logic_error("The account holds too much");
+        throw WrongShape("The account holds too much");
 
     _database.Query("UPDATE accounts SET stored_bytes = ? WHERE id = ?", {bytes, userId});
     const Database::Row all = _database.Query(
@@ -123,7 +126,7 @@ void PlayerStates::CheckStoredBytes(int userId) {
     // Who takes no more than an equal share goes on, whatever the others there have stored.
     const std::int64_t most = Megabytes(_budget.StoredMegabytesOfAddress);
     if (all[1].AsInteger() > most && bytes * all[0].AsInteger() > most)
-        throw std::logic_error("The accounts of this address hold too much");
+        throw WrongShape("The accounts of this address hold too much");
 }
 
 std::int64_t CountValues(std::string_view json) {

@@ -29,7 +29,7 @@ public:
     Value Model(int userId, const std::string& dataName);
 
     /// Each pushed key replaces the stored one; unit records go by instance id, and grid keys inside their location.
-    /// Throws `std::logic_error` for data of another shape, and over a limit; the caller's transaction then undoes it.
+    /// Throws `WrongShape` for data of another shape, and over a limit; the caller's transaction then undoes it.
     void Merge(int userId, const Value::Map& pushedModels);
 
 private:

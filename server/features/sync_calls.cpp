@@ -25,14 +25,16 @@ class SyncCalls : public ServerFeature {
     }
 
     Reply Push(Api& api, const Call& call) {
-        if (call.Body.AsMap().size() > PlayerStates::MostModels) return Refusal(400, "Too many models");
+        const Value::Map& models = Expect(call.Body, ValueKind::Map).AsMap();
+        if (models.size() > PlayerStates::MostModels) return Refusal(400, "Too many models");
 
         if (!IsLate(call)) {
-            api.States().Merge(call.Caller, call.Body.AsMap());
+            api.States().Merge(call.Caller, models);
             _newest[call.Caller] = {Accounts::GameOf(call.Token), call.PushNumber};
         }
         Value::Map taken;
-        for (const auto& [dataName, pushed] : call.Body.AsMap()) taken.Set(dataName, ToValue(pushed.AsMap().Keys()));
+        for (const auto& [dataName, pushed] : models)
+            taken.Set(dataName, ToValue(Expect(pushed, ValueKind::Map).AsMap().Keys()));
         api.AllAccounts().MarkPlayed(call.Caller);
         return JsonReply({{"syncAt", ClampToInt(api.Now())}, {"data", std::move(taken)}});
     }

@@ -125,7 +125,12 @@ TEST_F(ServerApi, RefusesWhatIsNotTheCallersOrMalformedAndChangesNothing) {
         {{"POST", "/auth/login", "", R"({"UserId":1,"password":"guess"})"}, 401},
         {{"POST", "/syncer/pull", "guess", "{}"}, 401},
         {{"POST", "/syncer/push", player.Token, "{"}, 400},
+        {{"POST", "/syncer/push", player.Token, "5"}, 400},
+        {{"POST", "/syncer/push", player.Token, R"({"player":5})"}, 400},
+        {{"POST", "/syncer/push", player.Token, R"({"grid":{"Main":5}})"}, 400},
+        {{"POST", "/syncer/push", player.Token, R"({"units":{"Units":5}})"}, 400},
         {{"POST", "/syncer/push", player.Token, R"({"player":{"Level":2},"units":{"Units":[5]}})"}, 400},
+        {{"POST", "/syncer/restore", player.Token, "5"}, 400},
         {{"GET", "/syncer/push", player.Token, ""}, 404},
         {{"GET", "/gamedata/../atlases/ui.json"}, 404},
         {{"GET", "/gamedata/1/../../../../package.json"}, 404},
@@ -135,6 +140,12 @@ TEST_F(ServerApi, RefusesWhatIsNotTheCallersOrMalformedAndChangesNothing) {
     };
     for (const auto& [request, status] : cases) EXPECT_EQ(api->Answer(request).Status, status) << request.Path;
     EXPECT_EQ(Pull(player), "{}");
+}
+
+TEST_F(ServerApi, TakesTheBlameForItsOwnSlips) {
+    api->On("GET", "/slip", [](Api&, const auto&) { return Reply{200, Value().AsText()}; }, Access::Anyone);
+    EXPECT_EQ(api->Answer({"GET", "/slip"}).Status, 500);
+    EXPECT_THAT(log.Errors(), HasSubstr("Expected a text"));
 }
 
 TEST_F(ServerApi, DeletesOnlyTheCallersOwnAccount) {
