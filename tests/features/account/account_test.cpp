@@ -10,7 +10,6 @@
 #include "platform/engine/logins/social_adapters.h"
 #include "state/engine/progress/achievements_model.h"
 #include "state/engine/progress/stats_private_model.h"
-#include "state/engine/runtime_model_provider.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
 
@@ -185,16 +184,6 @@ TEST_F(Account, GiftsAndPrizesKeepNoOtherAway) {
         EXPECT_EQ((Memory{player.LastGift(), player.LastPrize()}), believed);
         EXPECT_EQ(manager.Complete(), isDone);
     }
-
-    // A town that remembers a single gift which a wrong date had brought early
-    const Value::Map stored{
-        {"Level", 12}, {"LastGift", 2026120150}, {"LastPrize", 2027010400}, {"GiftAhead", 2027010450}};
-    TaskScope pulling;
-    pulling.Start(Get<RuntimeModelProvider>().MergeDataFromPull(Value::Map{{"player", stored}}));
-    RunUntil([&] { return player.Level() == 12; });
-    GiftsManager manager;
-    manager.CheckGifts();
-    EXPECT_TRUE(manager.Complete());
 }
 
 TEST_F(Account, ATechnicalMessageReplacesOtherWindows) {

@@ -170,10 +170,6 @@ void BasePlayerModel::IncreaseCollectedCollectionRewardCount(std::string_view co
     SetKeyDirty(&Scheme::CollectedCollectionReward);
 }
 
-bool BasePlayerModel::HasTakenAhead(int id) const {
-    return id == Data().GiftAhead || id == Data().PrizeAhead || std::ranges::count(GiftsAhead(), id) > 0;
-}
-
 void BasePlayerModel::NoteVisit() { SetLastVisit(_time->CurrentDateTime()); }
 
 void BasePlayerModel::NoteWhetherNameIsDefault() {

@@ -114,7 +114,6 @@ public:
     void SetLastPrize(int prize) { Set(&Scheme::LastPrize, prize); }
     /// Gifts and prizes that count as taken, though a clock that was wrong, then or later, has put their day ahead.
     const std::vector<int>& GiftsAhead() const { return Data().GiftsAhead; }
-    bool HasTakenAhead(int id) const;
     void SetGiftsAhead(std::vector<int> ids) { Set(&Scheme::GiftsAhead, std::move(ids)); }
 
     // The levels at which the player was last asked to rate the game, and to join its group

@@ -51,9 +51,6 @@ struct PlayerScheme {
     int LastGift = 0;
     int LastPrize = -1;
     std::vector<int> GiftsAhead;
-    /// The same in towns that remember one of each. Only read.
-    int GiftAhead = 0;
-    int PrizeAhead = 0;
     bool PayingUser = false;
     int LastJoinLvl = 0;
 };
@@ -62,6 +59,6 @@ RECORD(PlayerScheme, InviteLink, AppVersion, OS, PlayerName, FacebookId, GoogleI
        LastVisit, CreateTime, CurrentLanguage, SoundLevel, MusicLevel, DailyRewardTaken, DailyRewardType,
        TimeMomentToNextDailyReward, TimeMomentToNextDailyUpdate, LastRateLevel, UnitsCount, MostUnits,
        DisabledNotifications, Avatar, AvatarShow, CollectedCollectionReward, ShownAlertItemsInfo, LastGift, LastPrize,
-       GiftsAhead, GiftAhead, PrizeAhead, PayingUser, LastJoinLvl)
+       GiftsAhead, PayingUser, LastJoinLvl)
 
 }  // namespace Ombrel::Engine

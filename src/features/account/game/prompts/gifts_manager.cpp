@@ -60,7 +60,7 @@ int GiftsManager::LatestId() const {
 
 bool GiftsManager::IsTaken(const GiftPublicScheme& gift, int id) const {
     const int last = gift.IsPrize() ? _player->LastPrize() : _player->LastGift();
-    return id <= last || _player->HasTakenAhead(id);
+    return id <= last || std::ranges::count(_player->GiftsAhead(), id) > 0;
 }
 
 void GiftsManager::RememberAhead(bool isPrize, int last) {
