@@ -33,10 +33,8 @@ bool ServeCustomers(PatientPlayer& player) {
         return std::ranges::find_if(orders, [&](const auto& slot) { return CanServe(player, *slot); }) - orders.begin();
     };
     if (next() == std::ssize(orders) || !player.Tap(markets[0]->Unit())) return false;
-    for (auto slot = next(); slot < std::ssize(orders); slot = next()) {
+    for (auto slot = next(); slot < std::ssize(orders); slot = next())
         if (!player.Tap(Format("\"Customers/Customer {0}\"", slot)) || !player.Tap("Order/Sell")) break;
-        player.Do("wait 1s");
-    }
     return true;
 }
 PLAYER_ERRAND("30 market", ServeCustomers)

@@ -75,3 +75,43 @@ tap Order/Sell twice after 3s
 tap at 700 242
 expect window BuyItemDialog
 expect stock bucks +0
+
+# Who serves several in a row need not wait until the last customer has gone: each tap chooses, and only that one is served
+# or sent away.
+player brisk
+start level 12
+wait 2s
+market order 0 egg 1 pays coins 1
+market order 1 wheat 3 pays coins 20
+market order 2 corn 3 pays coins 20
+market order 3 carrot 2 pays coins 20
+give exactly egg 40 wheat 40 corn 40 carrot 40
+look at unit s_market
+tap unit s_market
+tap "Customers/Customer 1"
+tap Order/Sell briefly
+wait 0.1s
+tap "Customers/Customer 3" briefly
+tap "Customers/Customer 2" briefly
+expect sprite Goods corn
+wait 0.5s
+tap Order/Sell briefly
+wait 0.6s
+tap "Customers/Customer 3"
+picture brisk
+tap Order/Remove
+expect count Customers/blue_timer 1
+expect stock wheat 37
+expect stock corn 37
+expect stock carrot 40
+expect stock egg 40
+
+# Whoever taps the place of the one that he has just served gets to know the next there.
+tap "Customers/Customer 0"
+tap Order/Sell briefly
+tap "Customers/Customer 0" briefly
+wait 2s
+picture the_next
+expect stock egg 39
+expect no sprite Goods egg
+expect count Person/Head 1

@@ -74,14 +74,21 @@ class CustomersListController : public Component {
 public:
     using Slot = CustomerItemBehaviour::Slot;
 
-    void Initialize(std::function<void()> onCustomerChange) { _onCurrentCustomerChange = std::move(onCustomerChange); }
+    /// `onTap` is called before the tapped customer is chosen.
+    void Initialize(std::function<void()> onTap, std::function<void()> onCustomerChange) {
+        _onTap = std::move(onTap);
+        _onCurrentCustomerChange = std::move(onCustomerChange);
+    }
 
     /// Nobody is chosen afterwards. The one with the advert stands last.
     void SetupCustomers(const SharedList<OpenedMarketOrder>& orders);
     /// The first who lacks nothing, or else the very first; without motion.
     void SelectFirstCustomer();
     void TrySelectNextCustomerWithReadyOrder();
-    void OnCustomerClick(CustomerItemBehaviour& item) { Choose(item, false); }
+    void OnCustomerClick(CustomerItemBehaviour& item) {
+        _onTap();
+        Choose(item, false);
+    }
 
     /// The chosen one's slot has changed.
     void ReinitializeCurrentCustomer();
@@ -116,7 +123,7 @@ private:
     Ref<SceneObject> _arrowTransform, _messageBubble;
     Ref<BindLocale> _messageText;
 
-    std::function<void()> _onCurrentCustomerChange;
+    std::function<void()> _onTap, _onCurrentCustomerChange;
     std::vector<Ref<CustomerItemBehaviour>> _customerItems;
     Ref<CustomerItemBehaviour> _currentCustomer;
     Ref<DialogCharacter> _currentCharacter;

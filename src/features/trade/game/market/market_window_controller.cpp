@@ -27,7 +27,7 @@ void MarketWindowController::Initialize() {
     _sellButton->SetOnlyListener([this] { OnSellClick(); });
     _removeButton->SetOnlyListener([this] { OnRemoveClick(); });
     _showAdButton->SetOnlyListener([this] { OnShowAdButtonClick(); });
-    _customersListController->Initialize([this] { SetupOrderView(); });
+    _customersListController->Initialize([this] { HurryChange(); }, [this] { SetupOrderView(); });
 }
 
 std::string_view MarketWindowController::SoundWindowOpen() const { return SFX::UI().Windows.OpenMarketWindow; }
@@ -194,12 +194,22 @@ Task<> MarketWindowController::ReinitOrderAnimated(bool selectsNext) {
     co_await _customersListController->HideCharacter();
     co_await fading;
 
+    ShowNextCustomer();
+    if (selectsNext) _customersListController->TrySelectNextCustomerWithReadyOrder();
+}
+
+void MarketWindowController::ShowNextCustomer() {
     SetBusy(false);
-    if (!OrderBehaviour()) co_return;
+    if (!OrderBehaviour()) return;
     _customersListController->ReinitializeCurrentCustomer();
     _customersListController->RefreshReadyStatus();
     Flip(true);
-    if (selectsNext) _customersListController->TrySelectNextCustomerWithReadyOrder();
+}
+
+void MarketWindowController::HurryChange() {
+    if (!_isBusy) return;
+    _changing.Clear();
+    ShowNextCustomer();
 }
 
 Tween MarketWindowController::Flip(bool isShown) {
@@ -217,7 +227,6 @@ Tween MarketWindowController::Flip(bool isShown) {
 
 void MarketWindowController::SetBusy(bool isBusy) {
     _isBusy = isBusy;
-    customersCanvasGroup->SetInteractable(!isBusy);
     ordersCanvasGroup->SetInteractable(!isBusy);
 }
 

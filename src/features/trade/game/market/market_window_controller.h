@@ -17,7 +17,7 @@ class TimeConvertUtil;
 namespace Ombrel::Tuppet {
 
 /// The stall from the seller's side. Each deed is done and saved by the market in the frame of its tap; while the
-/// window then changes the customer, it takes no other.
+/// window then changes the customer, it takes no other. Whoever is tapped meanwhile is served next.
 class MarketWindowController : public TypedWindowController<MarketWindowParams> {
 public:
     static constexpr auto WindowName = MarketWindowParams::WindowName;
@@ -53,6 +53,10 @@ private:
     void OnShowAdButtonClick();
 
     Task<> ReinitOrderAnimated(bool selectsNext);
+    /// The one who has come to the place of the last.
+    void ShowNextCustomer();
+    /// The player has tapped a customer, and need not wait until the last one has gone.
+    void HurryChange();
     /// Fades the order and turns its portrait edgewise, or back.
     Tween Flip(bool isShown);
     void SetBusy(bool isBusy);
@@ -66,7 +70,7 @@ private:
     Ref<BindLocale> _skippedOrderLabel, _adDescriptionLabel, _adCountLable;
     Ref<Label> _timerMinText, _timerSecText;
     Ref<Label> _removalTime;  // how long the next customer takes
-    Ref<OpacityGroup> customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup;
+    Ref<OpacityGroup> ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup;
 
     Countdown _timer;
     bool _isBusy = false;
@@ -82,7 +86,6 @@ private:
 RECORD_DERIVED(MarketWindowController, BaseWindowController, _productsListsController, _rewardsListController,
                _customersListController, _sellButton, _removeButton, _speedUpButton, _showAdButton, _normalOrderPanel,
                _skippedOrderPanel, _adsPanel, _skippedOrderLabel, _adDescriptionLabel, _adCountLable, _timerMinText,
-               _timerSecText, _removalTime, customersCanvasGroup, ordersCanvasGroup, rewardsCanvasGroup,
-               curtainsCanvasGroup)
+               _timerSecText, _removalTime, ordersCanvasGroup, rewardsCanvasGroup, curtainsCanvasGroup)
 
 }  // namespace Ombrel::Tuppet
