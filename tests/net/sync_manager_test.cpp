@@ -162,6 +162,15 @@ TEST_F(SyncManagerTest, OnePushOnTheTwoHundredthFrameCarriesAllChanges) {
     EXPECT_EQ(client->Syncs, 1);
 }
 
+TEST_F(SyncManagerTest, AWeakMachineSavesAsOften) {
+    BootAndSettle();
+    Player().SetLevel(2);
+    Step(26, 0.25);
+    EXPECT_THAT(server.Calls, IsEmpty());
+    Step(1, 0.25);
+    EXPECT_EQ(server.Calls.size(), 1u);
+}
+
 TEST_F(SyncManagerTest, AKeyThatChangesWhileItsPushIsOnTheWireIsPushedAgain) {
     BootAndSettle();
     server.IsHolding = true;

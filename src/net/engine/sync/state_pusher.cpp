@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/sync_signals.h"
 #include "kit/base/tasks/completion.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "net/engine/sync/i_sync_service.h"
 #include "state/engine/player/base_player_model.h"
@@ -19,13 +20,18 @@ void StatePusher::Schedule(std::span<const std::string> filter) {
     if (std::exchange(_isCountingDown, true)) return;
     Log::Message("Start delay push counter.");
     _frames = 0;
+    _scheduledAt = FrameLoop::Current().RealTime();
 }
 
 void StatePusher::Tick() {
-    if (!_isCountingDown || ++_frames < PushDelayFrameCount || !_delayedPush.IsEmpty()) return;
+    if (!_isCountingDown || !IsDelayOver() || !_delayedPush.IsEmpty()) return;
     _verbose.Write("Call delay push");
     _isCountingDown = false;
     _delayedPush.Start(PushDelayed());
+}
+
+bool StatePusher::IsDelayOver() {
+    return ++_frames >= PushDelayFrameCount || FrameLoop::Current().RealTime() >= _scheduledAt + PushDelaySeconds;
 }
 
 Task<> StatePusher::PushDelayed() {

@@ -24,6 +24,8 @@ class RuntimeModelProvider;
 class StatePusher {
 public:
     static constexpr int PushDelayFrameCount = 200;
+    /// As long as those frames usually take. A weak machine, with fewer frames a second, saves as often.
+    static constexpr double PushDelaySeconds = PushDelayFrameCount / 30.0;
 
     /// Starts the countdown unless it runs. `filter` names the models that are meant; none means all.
     void Schedule(std::span<const std::string> filter);
@@ -46,6 +48,8 @@ public:
     bool IsBusy() const { return _isCountingDown || !_delayedPush.IsEmpty(); }
 
 private:
+    /// Asked once a frame.
+    bool IsDelayOver();
     Task<> PushDelayed();
     void StopByError();
 
@@ -57,6 +61,7 @@ private:
     std::vector<std::string> _filter;
     bool _isCountingDown = false;
     int _frames = 0;
+    double _scheduledAt = 0;
     Value::Map _pushedOnLeaving;
     bool _hasLeavingPushFailed = false;
     TaskScope _delayedPush;
