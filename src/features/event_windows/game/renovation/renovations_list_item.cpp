@@ -10,10 +10,7 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(RenovationsListItem)
 
-void RenovationsListItem::OnCreate() {
-    _person.emplace(*_characters, *characterPivot);
-    appearableContent->SetAlpha(0);
-}
+void RenovationsListItem::OnCreate() { _person.emplace(*_characters, *characterPivot); }
 
 void RenovationsListItem::UpdateComponents() {
     const Params& card = UserData<Params>();

@@ -65,7 +65,7 @@ private:
     void ShowProgress(const Params& card);
     void ShowCondition(const Params& card);
 
-    Ref<OpacityGroup> appearableContent;
+    Ref<OpacityGroup> appearableContent;  // invisible in the template, until the row lets its cards appear
     Ref<SceneObject> scalableContent;
     CardScaling animationParams;
     Ref<Button> backgroundButton, enterButton, viewButton;

@@ -30,9 +30,7 @@ public:
     ActionInfoWindowController* Page() const { return _page.Get(); }
 
 private:
-    /// Nothing shows until the row lets its cards appear.
-    void OnCreate() override { _content->SetLocalScale({}); }
-
+    /// Its template makes it as small as nothing, until the row lets its cards appear.
     Ref<SceneObject> _content;
     float scaleWidth = 600;
     Curve scaleCurve{{{0, 1, 0, -1}, {1, 0, -1, 0}}};
