@@ -22,6 +22,7 @@ struct Treasures : IFriendsManager, IFriendsTreasureManager, IRewardTemplateProv
     int OwnTools() const override { return 0; }
     bool HasTool(int) const override { return true; }
     bool CanDig(int, Vec2Int) const override { return !IsDug; }
+    OrderedMap<Vec2Int, int> GetChests(int) const override { return {}; }
     std::string Dig(int, Vec2Int) override {
         IsDug = true;
         return "coins";

@@ -47,6 +47,11 @@ hold unit h_cottage for 3s
 expect standing friend_treasure_chest 1
 picture chest
 
+# It tells how much of it is left, and for how long.
+tap cloud friend_treasure_chest
+expect text DefaultFlyText contains ": 2."
+picture chest_tells
+
 # The chest outlasts the end of the game and a lost connection. Its last dig takes the player's own shovel.
 kill
 start

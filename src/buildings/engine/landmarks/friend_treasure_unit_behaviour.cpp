@@ -4,6 +4,8 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
+#include "core/engine/time/time_manager.h"
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "flow/engine/friends/friend_services.h"
 #include "kit/base/tasks/waits.h"
@@ -36,8 +38,12 @@ bool FriendTreasureUnitBehaviour::MayDig() const {
 void FriendTreasureUnitBehaviour::OnClick() {
     EndPress();
     if (Settings().HasOwnTap || !MayDig()) return;
-    const bool isNew = _treasure->CanDig(OwnerId(), GetPosition());
-    ShowFlyText(isNew ? "hold_to_dig" : "inspected", Unit().GetUnitBaseCenterPosition());
+    const Vec2 place = Unit().GetUnitBaseCenterPosition();
+    if (const int digs = _treasure->GetChests(OwnerId()).GetOr(GetPosition())) {
+        const int left = _time->NextMidnight() - _time->CurrentTime();
+        return ShowFlyText("treasure_digs", place, {std::to_string(digs), _durations->SecondsToStringLocalized(left)});
+    }
+    ShowFlyText(_treasure->CanDig(OwnerId(), GetPosition()) ? "hold_to_dig" : "inspected", place);
 }
 
 void FriendTreasureUnitBehaviour::OnTouchDown() {

@@ -9,6 +9,8 @@ class IFriendsManager;
 class IFriendsTreasureManager;
 class IRewardTemplateProvider;
 class LocationManager;
+class TimeConvertUtil;
+class TimeManager;
 class TilemapGridService;
 class UnitComponentsPool;
 
@@ -45,6 +47,8 @@ private:
     Inject<TilemapGridService> _grid;
     Inject<IRewardTemplateProvider> _rewards;
     Inject<LocationManager> _locations;
+    Inject<TimeManager> _time;
+    Inject<TimeConvertUtil> _durations;
 
     bool _isPressed = false;
     Subscriptions _whilePressed;

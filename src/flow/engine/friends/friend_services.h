@@ -2,6 +2,7 @@
 #pragma once
 
 #include "kit/base/geometry.h"
+#include "kit/base/records/ordered_map.h"
 #include "kit/base/wiring/event.h"
 
 namespace Ombrel::Engine {
@@ -49,6 +50,8 @@ public:
     virtual bool HasTool(int ownerId) const = 0;
 
     virtual bool CanDig(int ownerId, Vec2Int cell) const = 0;
+    /// The open ones, with the digs that each still takes. They go at midnight.
+    virtual OrderedMap<Vec2Int, int> GetChests(int ownerId) const = 0;
     /// Uses a tool up, and names the reward template of what was found.
     virtual std::string Dig(int ownerId, Vec2Int cell) = 0;
 

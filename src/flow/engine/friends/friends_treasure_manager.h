@@ -2,7 +2,6 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "flow/engine/friends/friend_services.h"
-#include "kit/base/records/ordered_map.h"
 #include "kit/base/wiring/ref.h"
 
 namespace Ombrel::Kit {
@@ -33,10 +32,8 @@ public:
     int OwnTools() const override;
     bool HasTool(int ownerId) const override;
     bool CanDig(int ownerId, Vec2Int cell) const override;
+    OrderedMap<Vec2Int, int> GetChests(int ownerId) const override;
     std::string Dig(int ownerId, Vec2Int cell) override;
-
-    /// With the digs that each still takes.
-    OrderedMap<Vec2Int, int> GetChests(int ownerId) const;
 
 private:
     void ResetOnNewDay();
