@@ -91,7 +91,7 @@ TEST_F(Economy, TheFillFollowsSilentChangesPendingGoodsAndANewBalance) {
     stock.AddPendingItems({{"egg", 5}, {"coins", 99}}, "Test");
     EXPECT_EQ(capacity.GetStockFill(), 56);
     EXPECT_TRUE(capacity.IsStockFull());
-    EXPECT_FALSE(capacity.HasSpace("coins", 1));
+    EXPECT_TRUE(capacity.HasSpace("coins", 1));
     EXPECT_TRUE(capacity.HasSpace({{"coins", 1}}));
     stock.SubmitAllPendingItems();
     EXPECT_EQ(capacity.GetStockFill(), 61);

@@ -32,7 +32,7 @@ int StockCapacityService::GetStockFill() const {
 }
 
 bool StockCapacityService::HasSpace(std::string_view id, int count) const {
-    return _game->IsTutorialState() || RoomFor(id, count) <= FreeRoom();
+    return HasSpace({{std::string(id), count}});
 }
 
 bool StockCapacityService::HasSpace(const ItemPairs& items) const {

@@ -18,9 +18,9 @@ class StockUpgradePublicModel;
 
 class IStockCapacityService : public IBaseStockCapacityService {
 public:
-    /// Whether a gain fits beside what is held and what is pending. In the tutorial everything does.
+    /// Whether a gain fits beside what is held and what is pending. In the tutorial everything does. What takes no room
+    /// fits even into a warehouse that is over its capacity.
     virtual bool HasSpace(std::string_view id, int count) const = 0;
-    /// A list without goods fits even into a warehouse that is over its capacity.
     virtual bool HasSpace(const ItemPairs& items) const = 0;
 };
 
