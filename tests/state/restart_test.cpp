@@ -207,6 +207,7 @@ std::vector<Deed> Deeds() {
         Does<QuestEventModel>([](auto& model) { model.GetScheme(1).CollectedStages.Set(4, 1); }),
         Does<RenovationEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<RenovationEventsModel>([](auto& model) { model.CompleteStep({1, 2}, 3, 1, {true, true}); }),
+        Does<RenovationEventsModel>([](auto& model) { model.KeepBoughtSkins({1, 2}); }),
         Does<ChallengeEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),
         Does<ChallengeEventsModel>([](auto& model) { model.GetScheme(1).StartedFields = 4; }),
         Does<RatingEventsModel>([](auto& model) { model.Activate(1, {2, "event", 3}); }),

@@ -127,6 +127,21 @@ TEST_F(EventState, AStepIsCompletedOnceAndKeepsTheSkinsThatWereBought) {
     EXPECT_EQ(info.CompletedSteps.At(1).PurchasedSkins, (std::vector{true, true, false, true}));
 }
 
+TEST_F(EventState, BoughtSkinsOutliveTheRecordOfTheirRun) {
+    // An older town does not tell which of them came with the step.
+    constexpr RunningEvent next{RunId + 1, EventId};
+    Pull(R"({"renovationevents": {"Events": {"40": {"EventId": 3,
+        "CompletedSteps": {"1": {"Variant": 2, "PurchasedSkins": [false, true, true]}}}}}})");
+    renovations.Activate(next.CalendarId, {EventId, "renovationevents", 12});
+    renovations.CompleteStep(next, 1, 2, {false, false, true});
+    renovations.CompleteStep(next, 2, 1, {false, true});
+    renovations.ChangeSkin(next, 2, 0, {false, false});
+    renovations.KeepBoughtSkins(next);
+    renovations.Deactivate(RunId);
+    EXPECT_EQ(renovations.BoughtSkins().At(1), (std::vector{1, 2}));
+    EXPECT_EQ(renovations.BoughtSkins().At(2), std::vector{0});
+}
+
 TEST_F(EventState, ARoomThatWasStoredUnderAKeyOfItsOwnIsWrittenBackFlat) {
     Pull(R"({"ratingevents": {"Events": {"1": null,
         "40": {"EventId": 3, "ViewedPoints": 30, "Data": {"RoomId": "r1", "PrevPlayers": [4, 9]}}}}})");

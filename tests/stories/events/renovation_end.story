@@ -85,3 +85,70 @@ wait for window RewardMaterialTitleWindow
 leave
 expect stock renovation_points 0
 expect stock coins >600
+
+# Who has not finished in time begins anew. The looks that he has bought are his all the same, also two runs later.
+player decorator
+date 2027-03-09T09:00
+start level 12 with events
+leave
+renovate till 3
+give exactly bucks 50
+tap Hud/Renovation
+wait for pressable Skin1/Button
+tap Skin1/Button
+wait 1s
+tap Choice/Item3
+tap Choice/Buy
+wait for pressable Skin1/Button
+expect stock bucks 47
+leave
+skip 21d
+wait 3s
+leave
+expect renovated 0
+
+# The next run passes without a step, and the game is closed as it ends.
+skip 63d
+wait 3s
+leave
+quit
+skip 84d
+start
+wait 3s
+leave
+give exactly renovation_points 75
+tap Hud/Renovation
+wait for window DialogWindow
+tap DialogWindow/Skip
+wait for pressable Step1/Button
+tap Step1/Button
+wait 1s
+drag Step1/door to Step1/Circle
+wait 1s
+tap Choice/Item2
+tap Choice/Select
+wait for pressable Step2/Button
+tap Skin1/Button
+wait 1s
+picture bought_before
+tap Choice/Item3
+expect no visible Choice/Buy
+tap Choice/Select
+wait for pressable Skin1/Button
+
+# That holds for this step alone.
+wait 1s
+tap Step2/Button
+wait 1s
+drag Step2/window to Step2/Circle
+wait 1s
+tap Choice/Select
+wait for pressable RewardChestWindow/Collect
+leave
+tap Hud/Renovation
+wait for pressable Skin2/Button
+tap Skin2/Button
+wait 1s
+tap Choice/Item3
+expect visible Choice/Buy
+expect stock bucks 47

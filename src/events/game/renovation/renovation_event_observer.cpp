@@ -11,6 +11,7 @@
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/lists.h"
 #include "core/game/currency_name.h"
 #include "core/game/halvyn_game_events.h"
 #include "economy/engine/rewards/drawn_prize.h"
@@ -194,6 +195,7 @@ void RenovationEventObserver::BeforeActivateHook(int id, const EventPublicScheme
 void RenovationEventObserver::TryFinishEvent(RunningEvent run) {
     GiveOwed(run);
     if (!Completed(run)) GiveConsolation(run);
+    _model->KeepBoughtSkins(run);
     CloseRecord(run.CalendarId);
     _badges.Update();
 }
@@ -281,6 +283,7 @@ std::optional<ItemPair> RenovationEventObserver::PriceOfSkin(RunningEvent run, i
     const RenovationEventScheme* record = _model->Find(run);
     const std::vector<bool> owned = record ? record->CompletedSteps.GetOr(stepId).PurchasedSkins : std::vector<bool>();
     if (variant < std::ssize(owned) && owned[variant]) return {};
+    if (Contains(_model->BoughtSkins().GetOr(stepId), variant)) return {};
     return _steps->Content().At(stepId).Config.Skins.at(variant).Price;
 }
 

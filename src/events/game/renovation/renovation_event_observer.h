@@ -30,8 +30,9 @@ struct RenovationEventPublicScheme;
 ///
 /// Every deed is whole when its call returns.
 ///
-/// A finished place stays finished: the later runs bring the others. Once all are finished, the last one's runs go on
-/// without steps, for the points. What is left of these when the event is over becomes coins.
+/// A finished place stays finished: the later runs bring the others. One that is not finished in time begins anew, with
+/// the looks that the player has bought for it. Once all are finished, the last one's runs go on without steps, for the
+/// points. What is left of these when the event is over becomes coins.
 class RenovationEventObserver : public TypedEventObserver<RenovationEventsModel, RenovationEventScheme>,
                                 public ICompetitionEventObserver,
                                 public IRenovationEventObserver {

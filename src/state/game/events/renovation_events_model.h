@@ -14,8 +14,10 @@ struct RenovationStepScheme : BaseEventScheme {
     int Variant = 0;
     /// For each of the step's skins, whether the player owns it.
     std::vector<bool> PurchasedSkins;
+    /// The one of these that came with the step. Older records don't tell, so all of theirs count as bought.
+    int FreeSkin = -1;
 };
-RECORD_DERIVED(RenovationStepScheme, BaseEventScheme, Variant, PurchasedSkins)
+RECORD_DERIVED(RenovationStepScheme, BaseEventScheme, Variant, PurchasedSkins, FreeSkin)
 
 /// By step id.
 using RenovationSteps = OrderedMap<int, RenovationStepScheme>;
@@ -38,9 +40,11 @@ struct RenovationEventScheme : StagedEventScheme {
     RenovationSteps CompletedSteps;
     /// The player has got what an end before the last step gives.
     bool IsConsoled = false;
+    /// What the player had bought by the end of this run, in any, by step.
+    OrderedMap<int, std::vector<int>> BoughtSkins;
 };
 RECORD_DERIVED(RenovationEventScheme, StagedEventScheme, CurrentSteps, CompletedSteps,
-               (IsConsoled, "IsConsoled", OmittedWhenFalse))
+               (IsConsoled, "IsConsoled", OmittedWhenFalse), (BoughtSkins, "BoughtSkins", OmittedWhenFalse))
 RECORD(BasePrivateEventsScheme<RenovationEventScheme>, Events)
 
 class RenovationEventsModel : public StagedEventsModel<RenovationEventScheme> {
@@ -57,6 +61,11 @@ public:
     /// Chooses a skin, which the player owns from then on. A step that is not completed starts with the default skins.
     /// Throws `std::logic_error` for a variant that the step does not have.
     void ChangeSkin(RunningEvent run, int stepId, int variant, const std::vector<bool>& defaultPurchasedSkins);
+
+    /// By step. They stay the player's when a place begins anew.
+    OrderedMap<int, std::vector<int>> BoughtSkins() const;
+    /// Before the run is closed: the records of earlier ones may be forgotten from then on.
+    void KeepBoughtSkins(RunningEvent run);
 };
 
 }  // namespace Ombrel::Tuppet

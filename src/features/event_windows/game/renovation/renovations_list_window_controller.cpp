@@ -54,6 +54,8 @@ auto RenovationsListWindowController::MakeCards() -> std::vector<Card> {
         card.Index = index++;
         for (const auto& [id, record] : _records->Events()) {
             if (record->EventId != card.EventId) continue;
+            // A date that was ahead has begun a run too early, which must not hide the present one.
+            if (card.Id != 0 && !_observer->IsInTimeIntervalEvent(id)) continue;
             card.Id = id;
             card.PrivateScheme = _records->Find({id, card.EventId});
         }
