@@ -53,3 +53,21 @@ expect special tool_days on
 reach level 13
 leave
 expect special housewarming off
+
+# The next offer begins while the player looks at the only one. That stays before his eyes, and the other lies beside it.
+player watcher
+date 2027-01-08T23:45
+start level 12 with offers
+tap Hud/SpecialOffers
+expect count Dots/Plain 0
+wait 1s
+skip 20m
+wait 2s
+expect special weekend_market on
+expect count Dots/Plain 2
+expect pressable Card/BuyForBucks
+picture beside_it
+flick Card by 400 0
+wait 2s
+expect visible WeekendMarket
+picture the_new_one
