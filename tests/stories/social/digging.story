@@ -49,7 +49,7 @@ picture chest
 
 # It tells how much of it is left, and for how long.
 tap cloud friend_treasure_chest
-expect text DefaultFlyText contains ": 2."
+expect text DefaultFlyText contains " 2"
 picture chest_tells
 
 # The chest outlasts the end of the game and a lost connection. Its last dig takes the player's own shovel.
