@@ -4,8 +4,10 @@
 #include "balance/engine/events/events_public_model.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/lists.h"
 #include "events/engine/event_preview_params.h"
 #include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/function_ref.h"
@@ -45,6 +47,7 @@ void BaseEventObserver::Initialize() {
     _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
         if (_eventHandler) _eventHandler->OnEvent(signal);
     });
+    _everySecond = _signals->On<EverySecondSignal>([this] { EndLessonWithoutRun(); });
     AddRunningEvents();
     _eventHandler = InstantiateEventHandler();
     DropAlertsWithoutRun();
@@ -235,9 +238,24 @@ void BaseEventObserver::Teach(const std::string& lesson) {
         _signals->Fire(StartTutorialSignal{lesson});
 }
 
-void BaseEventObserver::StopTeaching(const std::string& lesson) {
+std::vector<std::string> BaseEventObserver::LessonsOf(int eventId) const {
+    const BaseEventPublicScheme* definition = GetBaseEventPublicScheme(eventId);
+    return definition && !definition->TutorialKey.empty() ? std::vector{definition->TutorialKey}
+                                                          : std::vector<std::string>();
+}
+
+// It has nothing left to point at.
+void BaseEventObserver::EndLessonWithoutRun() {
     IEventTutorials* tutorials = _tutorials.TryGet();
-    if (tutorials && tutorials->IsActiveTutorial(lesson)) tutorials->CloseActiveTutorial();
+    if (!tutorials || !_lessons->IsRunning()) return;
+
+    const auto isTaughtBy = [this](int eventId) { return Contains(LessonsOf(eventId), *_lessons->Active()); };
+    const auto isOfThisKind = [&](const auto& run) {
+        const LinkedIndexScheme* event = run.second.EventEntity();
+        return event && event->Collection == ObserverType() && isTaughtBy(event->Item);
+    };
+    if (std::ranges::any_of(GetRunningEventsCollection(), isTaughtBy, &RunningEvent::EventId)) return;
+    if (std::ranges::any_of(_calendar->Content(), isOfThisKind)) tutorials->CloseActiveTutorial();
 }
 
 // ---- Alerts

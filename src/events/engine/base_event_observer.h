@@ -79,6 +79,8 @@ protected:
     virtual std::string CharacterName() const { return {}; }
     /// The tutorial that introduces the event; empty for none.
     virtual std::string GetTutorKey(int eventId) const;
+    /// Those that can't go on without a run of the event. They end with it, also while the game is closed.
+    virtual std::vector<std::string> LessonsOf(int eventId) const;
 
     /// Makes the run's record and registers the kind's alert.
     virtual void BeforeActivateHook(int id, const EventPublicScheme& eventConfig);
@@ -108,8 +110,6 @@ protected:
     void DropAlerts(const std::string& tag);
     /// For a window that opens: again and again, until the lesson about it has been played to its end.
     void Teach(const std::string& lesson);
-    /// For one that closes because the event is over: the lesson about it has nothing left to point at.
-    void StopTeaching(const std::string& lesson);
     /// For a run that begins: leaves the player its own points of the event's currency, which a new one has none of.
     void TakeOverCurrency(RunningEvent run);
     /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
@@ -138,11 +138,13 @@ protected:
 private:
     void AddRunningEvents();
     void DropAlertsWithoutRun();
+    void EndLessonWithoutRun();
     void BurnCurrency(int eventId);
 
     std::vector<RunningEvent> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;
     Subscription _gameEvent;
+    Subscription _everySecond;
 };
 
 /// The base of a kind whose records, of the class `Scheme`, are kept by the bound `BaseEventsModel` called `Model`.

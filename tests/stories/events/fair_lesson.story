@@ -87,3 +87,19 @@ skip 1h
 wait 2s
 expect no tutorial
 expect pressable Hud/OpenShop
+
+# So is a player who left in that lesson, and comes back to a town without the fair.
+player traveller
+date 2027-01-12T09:00
+start level 12 with tutorial and events
+wait for window ActivateEventRatingWindow
+tap ActivateEventRatingWindow/Go
+wait for tutorial Fair
+wait for pointer
+quit
+skip 8d
+start
+wait 1s
+expect no tutorial
+leave
+expect visible Hud/OpenShop

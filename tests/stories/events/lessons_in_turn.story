@@ -25,3 +25,22 @@ wait for window HarvestChallengeEventWindow
 tap HarvestChallengeEventWindow/Go
 follow until taught TuppetpassTutorial
 leave
+
+# Who has come to the season by himself is taught there. If the game ends after he has taken the reward, the lesson has
+# nothing more to show him: the season only announces itself.
+player third
+date 2027-01-25T09:00
+start level 12 with tutorial and events
+wait for window AnnounceEventChallengeWindow
+leave
+tap Hud/TrailPass
+wait for tutorial TuppetpassTutorial
+follow 2
+kill
+start
+wait for pressable BattlePass/Valley/BattlePassMainAnnounceWindow/More
+tap BattlePass/Valley/BattlePassMainAnnounceWindow/More
+wait for window BattlePass/Valley/BattlePassWindow
+wait 2s
+expect no tutorial
+expect window BattlePass/Valley/BattlePassWindow

@@ -376,8 +376,6 @@ bool RenovationEventObserver::StartLesson(RunningEvent run) {
     return tutorials->IsActiveTutorial(lesson);
 }
 
-void RenovationEventObserver::EndLesson(int eventId) { StopTeaching(Definition(eventId).TutorialKey); }
-
 void RenovationEventObserver::OpenWindow(RunningEvent run) {
     if (StartLesson(run)) return;
     if (GiveOwed(run)) return;

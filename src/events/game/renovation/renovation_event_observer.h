@@ -59,8 +59,6 @@ public:
     /// lesson, as soon as the first step can be paid.
     void OpenWindow(RunningEvent run) override;
     void OpenListWindow() override;
-    /// For a room that closes because its time is up.
-    void EndLesson(int eventId);
     /// Nothing tells of the start: the icon on the HUD does.
     void OpenActivateWindow(RunningEvent) override {}
 

@@ -172,8 +172,9 @@ Task<> TrailPassEventObserver::ShowStartAsync(RunningEvent run) {
         co_await Delay(SecondsInTown);
     }
     co_await _screen->TurnOf(ScreenGuest::Season);
-    // Once is enough for all seasons.
-    if (!_tutorials->TutorialCompleted(TutorialId)) _signals->Fire(StartTutorialSignal{TutorialId});
+    // Once is enough for all seasons, and the player may have taken his first reward by himself.
+    if (!_tutorials->TutorialCompleted(TutorialId) && !UntakenRewards(run).empty())
+        _signals->Fire(StartTutorialSignal{TutorialId});
     co_await Frames(FramesForTheTutorial);
     // Another lesson may have begun meanwhile.
     const auto isOwnLesson = [this] { return _tutorials->IsActiveTutorial(TutorialId); };
@@ -208,7 +209,7 @@ void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     if (!UntakenRewards(GetRunningEvent()).empty()) Teach(TutorialId);
 }
 
-void TrailPassEventObserver::EndLesson() { StopTeaching(TutorialId); }
+std::vector<std::string> TrailPassEventObserver::LessonsOf(int /*eventId*/) const { return {TutorialId}; }
 
 void TrailPassEventObserver::OpenOfferWindow() {
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();

@@ -56,9 +56,6 @@ public:
     /// for one that is taken already.
     ItemPairs TakeReward(int index, bool isGold, Vec2 place);
 
-    /// For a window that closes because the season is over.
-    void EndLesson();
-
     /// None while no pass runs.
     std::optional<TrailPassEventDataParams> GetCurrentEventData() const;
     const TrailpassEventPublicDataProvider& DataProvider() const { return _provider; }
@@ -67,6 +64,7 @@ protected:
     const BaseEventPublicScheme* GetBaseEventPublicScheme(int /*eventId*/) const override { return nullptr; }
     std::string PrefabWindowKey() const override { return "_"; }
     std::string GetTutorKey(int /*eventId*/) const override { return {}; }
+    std::vector<std::string> LessonsOf(int eventId) const override;
     std::unique_ptr<BaseEventProgressHandler> InstantiateEventHandler() override;
     TrailPassEventScheme CreateImplementedPrivateData(const EventPublicScheme& eventConfig) const override;
     void AfterActivateHook(int id, const EventPublicScheme& eventConfig) override;

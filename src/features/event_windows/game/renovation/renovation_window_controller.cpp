@@ -77,10 +77,7 @@ void RenovationWindowController::BeforeOpenHook() {
     _timer.Start(
         _time->CurrentTime(), CustomParams().Duration,
         [this](int left) { timerText->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
-        [this] {
-            _observer->EndLesson(CustomParams().EventId);
-            FireClose();
-        });
+        [this] { FireClose(); });
 
     SwitchButtons();
     KeepWhileOpen(_signals->On<GameStateChangedSignal>([this] { SwitchButtons(); }));

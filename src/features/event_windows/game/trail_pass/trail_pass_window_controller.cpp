@@ -79,10 +79,7 @@ void TrailPassWindowController::StartTimer() {
     _timer.Start(
         ClampToInt(start), ClampToInt(_currentEventData.EndDate.UnixSeconds() - start),
         [this](int left) { _timerTxt->SetText(_timeConvert->SecondsToStringLocalized(left, true)); }, nullptr,
-        [this] {
-            _observer->EndLesson();
-            FireClose();
-        });
+        [this] { FireClose(); });
 }
 
 // ---- Pages
