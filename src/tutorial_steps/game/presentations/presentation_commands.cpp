@@ -9,6 +9,7 @@
 #include "kit/scene/world/scenery.h"
 #include "tutorial_steps/game/highlights/target_search.h"
 #include "tutorial_steps/game/presentations/base_product_presentation_command.h"
+#include "ui/components/engine/buttons/base_view_content_button.h"
 #include "ui/components/engine/dragging/growable_item_component.h"
 #include "ui/windows/engine/i_highlightable_window.h"
 #include "units/engine/crafts/craft_window_params.h"
@@ -75,12 +76,14 @@ class CraftingTutorialCommand : public BaseProductPresentationCommand {
         return points;
     }
 
-    // What lies ready can be taken in any order, by taps or in one sweep.
+    // What lies ready can be taken in any order, by taps or in one sweep. A place that is for sale has a button
+    // instead.
     std::vector<Ref<CanvasRect>> TouchablePlaces() const override {
         if (_anchors.empty()) return BaseProductPresentationCommand::TouchablePlaces();
         std::vector<Ref<CanvasRect>> places;
         for (const auto& anchor : _anchors)
-            if (anchor) places.push_back(anchor->Object().Get<CanvasRect>());
+            if (anchor && !anchor->Object().FindInChildren<BaseViewContentButton>())
+                places.push_back(anchor->Object().Get<CanvasRect>());
         return places;
     }
 

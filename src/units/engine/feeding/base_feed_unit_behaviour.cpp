@@ -82,7 +82,7 @@ void BaseFeedUnitBehaviour::SpeedUpCraft(int slot, const std::string& currency, 
 
 void BaseFeedUnitBehaviour::FeedAndGetCraftForTutorial() {
     StartSlots(SlotsIn(SlotState::Empty));
-    for (const int slot : {0, 1, 2}) SpeedUpCraft(slot, "", 0);
+    for (int slot = 0; slot < std::min(3, GetSlotCount()); ++slot) SpeedUpCraft(slot, "", 0);
     FinishedForTutorial.Fire();
 }
 

@@ -150,7 +150,7 @@ void PaddockWindowController::OnCollect(int slot) {
     const bool isCollected = Farm().Collect(slot, place);
     ShowSlot(slot);
     if (!isCollected) return;
-    if (CustomParams().TutorialMode && Farm().SlotsIn(SlotState::Empty).size() > 2) ActionDone.Fire();
+    if (CustomParams().TutorialMode && Farm().SlotsIn(SlotState::Finished).empty()) ActionDone.Fire();
     AddSavedFeed();
     CheckAnimalState(false, 0);
 }
