@@ -135,21 +135,21 @@ TEST_F(Tutorials, EndTheirStepWhenClosedFromOutsideAndMakeWayForTheNext) {
     EXPECT_EQ(Heard(), "tutorial_opened A, does 0, tutorial_completed A, cleans");
 }
 
-TEST_F(Tutorials, RetryAFailingStepSlowlyOrGiveUpWhenSecondary) {
+TEST_F(Tutorials, RetryAFailingStepSlowlyAndThenGiveUpOrAtOnceWhenSecondary) {
     const std::string longError(300, 'x');
     Define("Main",
-           Format(R"([{{"command": "Nonsense", "flow": {{"fail": 2}}}}, {{}}, {{"config": {{"error": "{0}"}}}}])",
+           Format(R"([{{"command": "Nonsense", "flow": {{"fail": 2}}}}, {{}}, {{"config": {{"error": "{0}"}}}}, {{}}])",
                   longError));
     Start("Main");
-    EXPECT_EQ(Heard(7),
+    EXPECT_EQ(Heard(10),
               "tutorial_opened Main, main_tutorial_exception Main 0, tutorial_step Main 0, "
-              "does 2, main_tutorial_exception Main 2, tutorial_step Main 2, does 2, does 2, does 2");
+              "does 2, main_tutorial_exception Main 2, tutorial_step Main 2, does 2, does 2, does 2, does 2, "
+              "tutorial_completed Main");
     EXPECT_THAT(Saved().Steps().At("Main"), ElementsAre(0, 2));
     EXPECT_EQ(reportedError, longError.substr(0, 254));
     EXPECT_THAT(log.Errors(),
                 HasSubstr("Exception in command TestStep. TutorialID: Main. CommandIndex: 2 \n " + longError));
-    Runner().CloseActiveTutorial();
-    Heard(0);
+    EXPECT_FALSE(Runner().TutorialCompleted("Main"));
 
     Get<SignalBus>().Fire(OpenWindowSignal{"StockWindow"});
     Settle();

@@ -132,6 +132,19 @@ class CheckTownCommand : public BaseTutorialCommand {
 };
 REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")
 
+/// A fork before the shop is shown. In a sound balance the player can buy what a lesson is about.
+class CheckPurchaseCommand : public BaseTutorialCommand {
+    Task<int> RunAsync() override {
+        const std::string unitId = RequiredText("unitId");
+        if (_shop->CanBuyUnitIncludeCost(unitId)) co_return SuccessExit();
+        Log::Warning("A lesson goes on without {0}, which the player can't buy", unitId);
+        co_return FailExit();
+    }
+
+    Inject<ShopUnitService> _shop;
+};
+REGISTER_TYPE(ICommand, CheckPurchaseCommand, "CheckPurchaseCommand")
+
 }  // namespace
 
 std::vector<UnitController*> UnitsThatAre(std::string_view word, const std::string& unitId) {

@@ -32,6 +32,8 @@ constexpr int FramesBetweenSteps = 5;
 constexpr int PastTheEnd = 9999;
 /// From one step. What has not come by then never will, and the lesson must not hold the player.
 constexpr int MostReturns = 2;
+/// Of a main lesson. In a sound balance no step fails. In another one might fail for ever, and hold the player.
+constexpr int MostFailures = 6;
 constexpr std::size_t LongestReportedError = 254;
 /// Under which a step names the window that it deals with.
 constexpr std::array WindowSettings{"window", "Window"};
@@ -182,6 +184,7 @@ void TutorialManager::EnterTutorialState() {
     TutorialState = TutorialStates::InProcess;
     _lastEndedStep = -1;
     _returns.clear();
+    _failures = 0;
     _retrySeconds = FirstRetrySeconds;
     _signals->FireGuarded(ChangeGameStateSignal{GameState::Tutorial});
 }
@@ -248,6 +251,10 @@ Task<std::optional<int>> TutorialManager::RunStepAsync(const Tutorial& tutorial,
     } catch (const LostWindow& lost) {
         error = lost.what();
         isWindowLost = true;
+    } catch (const VainDeed& deed) {
+        Log::Message("The lesson ends: {0}", deed.what());
+        CloseLessonWindows();
+        co_return PastTheEnd;
     } catch (...) {
         error = MessageOf(std::current_exception());
     }
@@ -275,7 +282,7 @@ int TutorialManager::HandleFailure(const Tutorial& tutorial, const TutorialComma
         _signals->FireGuarded(
             EventOf(name, tutorial.Id).Add(EventParams::Stage, index).Add(EventParams::State, Shortened(error)));
     }
-    if (isMain) return TryGetValue<int>(step.Flow, "fail").value_or(0);
+    if (isMain && ++_failures < MostFailures) return TryGetValue<int>(step.Flow, "fail").value_or(0);
 
     _signals->FireGuarded<CloseAllWindowsSignal>();
     return PastTheEnd;

@@ -96,6 +96,7 @@ private:
     int _lastEndedStep = -1;
     /// How often the script has gone back from each step.
     std::map<int, int> _returns;
+    int _failures = 0;
     /// How long the next failed step waits before the script goes back or tries it again.
     double _retrySeconds = 0;
     bool _isClosing = false;

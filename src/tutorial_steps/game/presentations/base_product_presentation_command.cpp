@@ -13,6 +13,8 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr double SecondsToGetReady = 5;
+/// A first one may come a moment too early. By the last the player has seen that nothing comes of it.
+constexpr int MostVainDrops = 4;
 
 /// Stops every touch that begins elsewhere. A stray one would close the window, or sow the wrong crop.
 class Shield : public Widget {
@@ -35,15 +37,17 @@ void BaseProductPresentationCommand::Configure() {
 Task<int> BaseProductPresentationCommand::RunAsync() {
     _deadline = FrameLoop::Current().Time() + SecondsToGetReady;
     co_await InitToolsAndProduct();
+    if (isFailed) throw VainDeed("The item can't be dragged yet");
     co_await InitPresentation();
     StartPresentation();
 
     while (true) {
         co_await Until([this] {
-            if (!IsWindowLost()) FollowTargets();
-            return isCompleted || IsWindowLost();
+            if (!isCompleted && !IsWindowLost()) FollowWindow();
+            return isCompleted || isFailed || IsWindowLost();
         });
         if (isCompleted) break;
+        if (isFailed) throw VainDeed("Nothing comes of the drag that is shown");
         HidePresentation();
         _deadline = FrameLoop::Current().Time() + SecondsToGetReady;
         co_await OnWindowLostAsync();
@@ -86,6 +90,13 @@ Task<> BaseProductPresentationCommand::InitPresentation() {
     FollowTargets();
 }
 
+// While an offer lies over the window, its hand and phrase would only hide what the player is asked.
+void BaseProductPresentationCommand::FollowWindow() {
+    FollowTargets();
+    const bool isCovered = IsWindowCovered();
+    if (std::exchange(_isCovered, isCovered) != isCovered) isCovered ? HidePresentation() : StartPresentation();
+}
+
 void BaseProductPresentationCommand::FollowTargets() {
     std::vector<Vec2> points = GetPresentationPoints();
     if (points.empty()) return;
@@ -119,15 +130,25 @@ bool BaseProductPresentationCommand::IsWindowCovered() const {
 
 void BaseProductPresentationCommand::SetToolHoverComponent(HoverComponent& item) {
     toolHoverComponent = item;
+    // It opens with a later level.
+    isFailed = item.DragDisabled;
     _itemEvents.Clear();
     _itemEvents += item.OnDragBeginHandler.On([this] { HidePresentation(); });
-    _itemEvents += item.OnTouchUpHandler.On([this] { _tasks.Start(AfterReleaseAsync()); });
+    _itemEvents += item.OnTouchUpHandler.On([this, &item] {
+        _isOverTarget = item.InDroptargetRect;
+        _tasks.Start(AfterReleaseAsync());
+    });
 }
 
 // What a drop brings about is known only after the finger has been reported gone.
 Task<> BaseProductPresentationCommand::AfterReleaseAsync() {
     co_await NextFrame();
     if (!isCompleted && productTutorialPresentation) OnToolRelease();
+}
+
+void BaseProductPresentationCommand::OnToolRelease() {
+    if (_isOverTarget) isFailed = ++_vainDrops == MostVainDrops;
+    if (!isFailed) StartPresentation();
 }
 
 void BaseProductPresentationCommand::StartPresentation() {

@@ -32,7 +32,8 @@ protected:
     virtual std::vector<Ref<CanvasRect>> TouchablePlaces() const;
     virtual void OnPresentationMade() {}
     virtual void StartPresentation();
-    virtual void OnToolRelease() { StartPresentation(); }
+    /// The deed is not done yet. Several drops at the right place that change nothing end the lesson.
+    virtual void OnToolRelease();
     /// The window has gone before the deed was done. Unless overridden, the script goes back to open it again.
     virtual Task<> OnWindowLostAsync();
     virtual void BeforeComplete() {}
@@ -62,6 +63,7 @@ private:
     Task<int> RunAsync() final;
     void CleanUp() final;
     Task<> InitPresentation();
+    void FollowWindow();
     void FollowTargets();
     bool IsWindowLost() const;
     bool IsWindowCovered() const;
@@ -72,6 +74,9 @@ private:
     Ref<HoverComponent> toolHoverComponent;
     Subscriptions _itemEvents;
     double _deadline = 0;
+    bool _isCovered = false;
+    bool _isOverTarget = false;
+    int _vainDrops = 0;
     bool _hasLiftedBlocker = false;
 
     Inject<IAssetService> assetService;
