@@ -207,6 +207,30 @@ TEST_F(Deeds, AreNotPaidForByASteadyFingerUnderWhichTheyCome) {
     }
 }
 
+TEST_F(Deeds, AreNotDoneAgainByWhoeverTapsOnToTakeWhatTheyBrought) {
+    Show(R"({"name": "Prize", "active": false, "size": [100, 50], "Button": {}})");
+    Button& pay = The<Button>("Pay");
+    Button& prize = The<Button>("Prize");
+    pay.SetPrice({"chest", 5});
+    pay.AddListener([&prize] { prize.Object().SetActive(true); });
+    prize.AddListener([&pay, &prize] {
+        prize.Object().SetActive(false);
+        pay.Offer();
+    });
+    // Some screens report one thumb as two touches.
+    for (const std::size_t touches : {1, 2}) {
+        Pass(2);
+        const std::vector<Vec2> thumb{Middle, Middle + Vec2{15, 0}};
+        for (int tap = 0; tap < 3; ++tap) {
+            for (std::size_t id = 0; id < touches; ++id) PointerDown(thumb[id], static_cast<int>(id));
+            for (std::size_t id = 0; id < touches; ++id) PointerUp(thumb[id], static_cast<int>(id));
+            Pass(0.8);
+        }
+        EXPECT_EQ(Done(), 1) << touches;
+        EXPECT_FALSE(prize.Object().IsActive());
+    }
+}
+
 TEST_F(Controls, AGroupKeepsExactlyOneToggleOn) {
     Show(
         R"({"ToggleGroup": {}, "children": [{"name": "A", "use": "Common/Tab", "Toggle": {"_isOn": true}, "at": [0, 60]},

@@ -73,3 +73,16 @@ wait 1s
 tap at 712 280 3 times every 0.75s
 expect stock bread -2
 expect stock coins +0
+
+# Nor does a tap come too late that was too early before: only the one that met the opening window is lost.
+player regular
+start level 20
+give exactly coins 5000 mall_ticket 0
+offers wheat 1 corn 4 egg 2 milk 3
+look at unit s_mall
+wait 1s
+mark
+tap unit s_mall briefly
+wait 0.1s
+tap at 841 400 twice after 0.9s
+expect stock egg +2

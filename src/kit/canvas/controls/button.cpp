@@ -56,12 +56,15 @@ void Button::Pass(Branch& branch) const {
 
 void Button::OnPress(const Gesture& gesture) {
     Control::OnPress(gesture);
-    if (HasComeUnderFinger(gesture.PressTime)) return;
+    // A finger that has only just come here means what it has come for.
+    const bool hasTappedHere = Pointers().TappedSince(*this) < gesture.PressTime;
+    if (hasTappedHere && HasComeUnderFinger(gesture.PressTime)) return;
     _meant = _price;
     _meantAt = gesture.PressTime;
 }
 
 void Button::OnTap(const Gesture& gesture) {
+    if (_isDeed && Pointers().IsStroke(gesture)) return;
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
     if (IsTooSoon(gesture.PressTime)) return StayAtRest();

@@ -13,6 +13,10 @@ namespace {
 constexpr float DragThresholdInches = 0.06f;
 constexpr float LeastDragThreshold = 8;
 
+/// Further than the sloppiest tap slips.
+constexpr float StrokeInches = 0.25f;
+constexpr float LeastStroke = 48;
+
 /// What a finger that taps twice strays, and less than from one button to the next.
 constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
@@ -107,9 +111,14 @@ double CanvasPointers::TappedSince(const Widget& control) const {
     return since;
 }
 
+bool CanvasPointers::IsStroke(const Gesture& gesture) const {
+    const auto found = _tracks.find(gesture.PointerId);
+    return found != _tracks.end() && found->second.IsStroke;
+}
+
 void CanvasPointers::RememberAnswer(const Gesture& tap) {
     for (Tapping& tapping : _tappings)
-        if (tapping.Place == tap.PressPosition) tapping.Since = tap.PressTime;
+        if (IsSamePlace(tapping.Place, tap.PressPosition)) tapping.Since = tap.PressTime;
 }
 
 void CanvasPointers::FollowTapping(const Gesture& press, const SceneObject* target, bool isOnMap) {
@@ -140,9 +149,11 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
         track.BeganOnInterface = event.Taken = hit.Object != nullptr;
         track.Now.ScreenToWorld = hit.ScreenToWorld;
         track.Now.PressTime = FrameLoop::Current().EarliestInput();
+        track.IsStroke = false;
     }
     track.Now = {event.Id,          event.Position,          event.Delta,        event.PressPosition, event.IsPressed,
                  event.IsCancelled, track.Now.ScreenToWorld, track.Now.PressTime};
+    track.IsStroke |= (event.Position - event.PressPosition).Length() >= PixelsIn(StrokeInches, LeastStroke);
 
     // A press that moves the map passes under the interface unnoticed.
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;

@@ -34,6 +34,9 @@ public:
     /// the interface or on the map. The map tells what lies at a point of its own.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {}) const;
 
+    /// Whether the finger has come further from its press than any slips, though it may be back there.
+    bool IsStroke(const Gesture& gesture) const;
+
     /// Since when a finger has been tapping where `control` lies: on and on, without a pause of 1.5 s, and nowhere else
     /// meanwhile. Infinite while none does. The one tap on the map that opens a window does not count.
     double TappedSince(const Widget& control) const;
@@ -53,6 +56,7 @@ private:
         Gesture Now;
         bool BeganOnInterface = false;
         bool HasLeftPress = false;
+        bool IsStroke = false;
         bool MeansAnother = false;
         Ref<SceneObject> Origin;
         Ref<SceneObject> Pressed;
