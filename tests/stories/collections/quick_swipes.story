@@ -10,3 +10,13 @@ flick Board by 0 200 briefly
 flick Board by 200 0 briefly
 wait 1s
 expect cargo_board 47
+
+# Nor does he who swipes beside the board, over the captain or the prices. The cross still leaves.
+flick at 200 200 by 0 200
+wait 1s
+expect cargo_board 46
+flick at 1090 300 by 0 -200
+wait 1s
+expect cargo_board 45
+tap Minigame2048/Minigame2048Window/Leave
+wait for no window within 10s
