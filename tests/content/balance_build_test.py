@@ -148,6 +148,7 @@ MISTAKES = [
     ("offers/unlimited_offers", "three_wishes offer_rewards:",
      dumps([{"id": f"wish_{key}", "lookScheme": "Actions/Look1", "Reward": "1:nails"} for key in "abcd"]),
      "there are 4 steps of a chain of gifts, but the game has 3 places"),
+    ("offers/gifts", "gift:", '"1:bucks,2:nails,3:bricks,4:planks,5:bread"', "there are 5 goods of a gift, but the game has 4 places"),
     ("events/renovationstep", "Skins:", dumps([{"Price": "1:coins"}] * 2), "there are 2 looks of a step, but the game has 3 places"),
     ("configs/ordertemplates", "order template:", '"0.1:P,0.1:Y,0.2:C,0.2:C"',
      "there are 4 goods of a customer, but the game has 3 places"),

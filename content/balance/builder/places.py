@@ -74,6 +74,7 @@ PLACES = [
     Counted("goods on a card", OFFER_STEPS, "{lookScheme}", "_slots", True, _goods),
     Counted("cards of an offer", "actions:*", "{windowView}", "_layouts", members=lambda action: action["actionOffers"]),
 
+    Counted("goods of a gift", "gifts:*/gift", "Windows/GiftFromAdminWindow", 4),
     Counted("steps of a chain of gifts", "unlimited_offers:*", "Windows/{windowView}", "_placementPoints",
             members=lambda chain: chain["offer_rewards"]),
 
