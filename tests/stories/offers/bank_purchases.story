@@ -3,7 +3,7 @@ start level 12
 tap Hud/BuyBucks
 tap Bank/MainBankWindow/bucks_2/Buy
 expect sound gem
-expect text TestStore/Price $5.00
+expect text TestStore/Price "USD 5.00"
 tap TestStore/Cancel
 expect refusal none
 expect no window MessageWindow

@@ -1,7 +1,7 @@
 # Only a payment that went through gives anything.
 start
 purchase bucks_2
-expect text TestStore/Price $5.00
+expect text TestStore/Price "USD 5.00"
 picture dialog
 tap TestStore/Cancel
 expect refusal UserCancelled

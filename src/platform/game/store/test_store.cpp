@@ -46,7 +46,7 @@ std::optional<ProductMeta> TestStore::GetProductMeta(std::string_view token) con
 
 std::string TestStore::GetLocalizedPrice(std::string_view token) const {
     const std::optional<ProductMeta> meta = GetProductMeta(token);
-    return meta ? Format("${0:0.00}", meta->Price) : std::string();
+    return meta ? Format("{0} {1:0.00}", meta->IsoCurrencyCode, meta->Price) : std::string();
 }
 
 bool TestStore::Purchase(const SoldProduct& product) {
