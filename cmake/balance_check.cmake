@@ -15,7 +15,8 @@ add_custom_command(OUTPUT ${checked}
   COMMAND touch ${checked}
   DEPENDS balance_check ${content_folder}/.balance.stamp
   WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-  COMMENT "Checking content/balance")
+  COMMENT "Checking content/balance"
+  VERBATIM)
 add_custom_target(checked_draft DEPENDS ${checked})
 
 set(stamp ${CMAKE_BINARY_DIR}/sound_balance.stamp)
@@ -23,5 +24,6 @@ add_custom_command(OUTPUT ${stamp}
   COMMAND ln -f -t ${published} ${draft}/game.json ${draft}/gifts.json ${draft}/metadata.json
   COMMAND touch ${stamp}
   DEPENDS ${checked}
-  COMMENT "Handing content/balance to the servers")
+  COMMENT "Handing content/balance to the servers"
+  VERBATIM)
 add_custom_target(sound_balance DEPENDS ${stamp})

@@ -42,9 +42,10 @@ function(use_prelude target header)
       COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${compiled}
               -MD -MF ${compiled}.d
       COMMAND ${compile} -E -P -o ${compiled}.sum.in
-      COMMAND sha256sum < ${compiled}.sum.in > ${compiled}.sum
+      COMMAND sh -c "sha256sum < ${name}.pch.sum.in > ${name}.pch.sum"
       DEPFILE ${compiled}.d
-      COMMENT "Precompiling ${header}")
+      COMMENT "Precompiling ${header}"
+      VERBATIM)
     add_custom_target(${name} DEPENDS ${compiled})
   endif()
   add_dependencies(${target} ${name})

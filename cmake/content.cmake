@@ -33,7 +33,8 @@ foreach(recipe ${recipes})
     COMMAND touch ${stamp}
     DEPENDS ${inputs}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-    COMMENT "Building content/${area}")
+    COMMENT "Building content/${area}"
+    VERBATIM)
   list(APPEND stamps ${stamp})
 endforeach()
 add_custom_target(content DEPENDS ${stamps})

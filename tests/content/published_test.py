@@ -34,7 +34,7 @@ class Published(unittest.TestCase):
 
         quests = self.balance["quests"]
         for ids, place in ((["1", "gone", "2"], quests["1"].place), (["gone"], quests.place)):
-            self.assertEqual([line.split(" ")[:2] for line in lost_ids({"quests": ids}, self.balance)], [[f"{place}:", '"gone"']])
+            self.assertEqual([line.partition(" stood")[0] for line in lost_ids({"quests": ids}, self.balance)], [f'{place}: "gone"'])
 
     def test_no_run_names_another_event_once_it_may_have_been_announced(self):
         self.assertEqual([*exchanged_events(PUBLISHED["calendar"], self.balance, datetime.now(UTC))], [])
@@ -69,7 +69,7 @@ class Published(unittest.TestCase):
         potato = town_test.ITEMS["potato"]
         with mock.patch.dict(potato, stockCost="900:coins"):
             first, *_ = publish_balance.refusals()
-        self.assertRegex(first, f"^{potato.place}: potato sells for 900 coins")
+        self.assertTrue(first.startswith(f"{potato.place}: potato sells for 900 coins"), first)
 
     def test_players_get_all_of_what_was_published_last_or_all_of_what_was_before(self):
         with TemporaryDirectory() as folder, mock.patch.object(publish_balance, "CONTENT", Path(folder) / "content"):
