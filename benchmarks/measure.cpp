@@ -5,6 +5,7 @@
 
 #include <cstdio>
 
+#include "kit/base/child_process.h"
 #include "kit/base/numbers.h"
 #include "kit/base/text.h"
 
@@ -100,13 +101,11 @@ int Answer(std::string_view name) try {
 }
 
 Figures AskProcess(const Row& row) {
-    const std::string program = std::filesystem::canonical("/proc/self/exe");
-    std::FILE* answer = popen(Format("'{0}' {1} {2}", program, FindOption, row.Name).c_str(), "r");
-    if (!answer) return Unknown;
+    Kit::ChildProcess process({std::filesystem::canonical("/proc/self/exe"), FindOption, row.Name});
     Figures found = Unknown;
-    for (char line[256]; std::fgets(line, sizeof line, answer);)
-        if (Figures read; std::sscanf(line, "%lg %lg", &read.Ours, &read.Peer) == 2) found = read;
-    return pclose(answer) == 0 ? found : Unknown;
+    while (const std::optional<std::string> line = process.ReadLine())
+        if (Figures read; std::sscanf(line->c_str(), "%lg %lg", &read.Ours, &read.Peer) == 2) found = read;
+    return process.Wait() == 0 ? found : Unknown;
 }
 
 /// Other work on the machine can only make a figure worse, so a bar that is missed gets two more tries.

@@ -1,5 +1,6 @@
 #include "stories/runner/story.h"
 
+#include "kit/base/child_process.h"
 #include "kit/device/input.h"
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"
@@ -9,7 +10,6 @@
 #include "state/game/player_model.h"
 #include "stories/runner/monkey.h"
 #include "stories/runner/saved_state.h"
-#include "support/child_process.h"
 
 namespace Ombrel::Tuppet {
 namespace {

@@ -10,6 +10,7 @@
 #include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/time_signals.h"
+#include "kit/base/child_process.h"
 #include "kit/device/app_events.h"
 #include "platform/engine/reminders/desktop_notices.h"
 #include "platform/engine/reminders/notification_type_helper.h"
@@ -19,7 +20,6 @@
 #include "platform/game/reminders/mobile_notifications_adapter.h"
 #include "platform/game/reminders/reminder_program.h"
 #include "state/engine/player/base_player_model.h"
-#include "support/child_process.h"
 #include "support/state_test.h"
 #include "support/temporary_folder.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "kit/base/child_process.h"
 #include "kit/base/files.h"
-#include "support/child_process.h"
 
 namespace Ombrel::Kit {
 

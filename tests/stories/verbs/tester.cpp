@@ -1,4 +1,5 @@
 // What a tester does with the debug panel.
+#include "kit/base/child_process.h"
 #include "kit/base/records/json.h"
 #include "kit/device/input.h"
 #include "stories/runner/story.h"
@@ -24,28 +25,15 @@ void Write(Story& story, Words& words) {
 STORY_VERB("write", Write)
 
 /// tests/support/mail_receiver.py, with what it has printed.
-class MailReceiver {
-public:
-    explicit MailReceiver(const Path& certificate) {
-        const Path script = ContentFolder() / "../../tests/support/mail_receiver.py";
-        _output =
-            popen(Format("exec /usr/bin/python3 '{0}' '{1}'", script.string(), certificate.string()).c_str(), "r");
-        if (!_output) throw std::runtime_error("the mail receiver does not start");
-    }
-    ~MailReceiver() { pclose(_output); }
+struct MailReceiver {
+    explicit MailReceiver(const Path& certificate)
+        : Process({"/usr/bin/python3", ContentFolder() / "../../tests/support/mail_receiver.py", certificate}) {}
 
-    std::string ReadLine() {
-        std::array<char, 4096> line{};
-        return std::fgets(line.data(), line.size(), _output) ? line.data() : "";
-    }
+    const std::string& Mail() { return _mail.empty() ? _mail = Process.ReadAll() : _mail; }
 
-    const std::string& Mail() {
-        for (std::string line = _mail.empty() ? ReadLine() : ""; !line.empty(); line = ReadLine()) _mail += line;
-        return _mail;
-    }
+    ChildProcess Process;
 
 private:
-    std::FILE* _output;
     std::string _mail;
 };
 
@@ -56,7 +44,7 @@ void Mailbox(Story& story, Words& words) {
     const Path folder = story.Game().folder / "mailbox";
     std::filesystem::create_directories(folder);
     receiver = std::make_unique<MailReceiver>(folder / "certificate.pem");
-    const std::string port(Trim(receiver->ReadLine()));
+    const std::string port = receiver->Process.ReadLine().value_or("");
     const Path trusted = words.Take("untrusted") ? Path() : folder / "certificate.pem";
     const Value settings = Value::Map{{"ReportMailServer", "localhost:" + port},
                                       {"ReportMailAddress", "reports@town.test"},

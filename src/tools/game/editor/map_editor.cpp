@@ -7,6 +7,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "kit/base/child_process.h"
 #include "kit/base/tasks/on_pool.h"
 #include "kit/base/wiring/container.h"
 #include "kit/device/app_events.h"
@@ -29,12 +30,9 @@ namespace {
 
 /// What a build step has to say against its sources; nothing when they are sound.
 std::string RunRecipe(const Path& recipe, const Path& out) {
-    const std::string command = Format("/usr/bin/python3 -B '{0}' '{1}' 2>&1", recipe.string(), out.string());
-    std::FILE* output = popen(command.c_str(), "r");
-    if (!output) return "python3 cannot be started";
-    std::string said;
-    for (std::array<char, 4096> part{}; std::fgets(part.data(), part.size(), output);) said += part.data();
-    return pclose(output) == 0 ? "" : said;
+    ChildProcess python({"/usr/bin/python3", "-B", recipe, out}, ChildProcess::Errors::Read);
+    const std::string said = python.ReadAll();
+    return python.Wait() == 0 ? "" : said;
 }
 
 /// Gives the game its towns as their sources stand at the start, whatever was built last. So a town that the build

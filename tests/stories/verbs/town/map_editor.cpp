@@ -1,4 +1,5 @@
 // What a designer does in the map editor, on a copy of the content's sources.
+#include "kit/base/child_process.h"
 #include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "stories/runner/story.h"
@@ -6,7 +7,10 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-Path SourcesOf(Story& story) { return story.Game().folder / "content"; }
+/// A path may hold whatever people call their folders.
+Path FolderOf(Story& story) { return story.Game().folder / "Ann's (1)"; }
+
+Path SourcesOf(Story& story) { return FolderOf(story) / "content"; }
 
 /// Before `start`, which then opens the editor with the home town.
 void Edit(Story& story, Words&) {
@@ -26,7 +30,7 @@ STORY_VERB("edit", Edit)
 
 /// After `edit`: a file as a designer has left it.
 void WriteFile(Story& story, Words& words) {
-    const Path file = story.Game().folder / words.Next("a file");
+    const Path file = FolderOf(story) / words.Next("a file");
     if (const Result<> written = Files().Write(file, words.Next("a text")); !written)
         throw std::runtime_error(written.error());
 }
@@ -34,17 +38,15 @@ STORY_VERB("source", WriteFile)
 
 /// The step of the build that turns towns into what the game loads.
 void Rebuild(Story& story, Words&) {
-    const std::string command = Format("/usr/bin/python3 -B '{0}/locations/build.py' '{1}' 2>&1",
-                                       SourcesOf(story).string(), (story.Game().folder / "built").string());
-    std::FILE* output = popen(command.c_str(), "r");
-    std::string said;
-    for (std::array<char, 4096> line{}; output && std::fgets(line.data(), line.size(), output);) said += line.data();
-    if (!output || pclose(output) != 0) throw std::runtime_error("the build refuses the town:\n" + said);
+    ChildProcess python({"/usr/bin/python3", "-B", SourcesOf(story) / "locations/build.py", FolderOf(story) / "built"},
+                        ChildProcess::Errors::Read);
+    const std::string said = python.ReadAll();
+    if (python.Wait() != 0) throw std::runtime_error("the build refuses the town:\n" + said);
 }
 STORY_VERB("rebuild", Rebuild)
 
 Finding FileHolds(Story& story, Words& words) {
-    const Result<std::string> text = Files().Read(story.Game().folder / words.Next("a file"));
+    const Result<std::string> text = Files().Read(FolderOf(story) / words.Next("a file"));
     const std::string part = words.Next("a text");
     return {text && text->contains(part), text ? "the file holds:\n" + *text : text.error()};
 }

@@ -1,4 +1,4 @@
-#include "support/child_process.h"
+#include "kit/base/child_process.h"
 
 #include <fcntl.h>
 #include <sys/prctl.h>
@@ -6,10 +6,11 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <cstring>
 
 namespace Ombrel::Kit {
 
-ChildProcess::ChildProcess(std::vector<std::string> command) {
+ChildProcess::ChildProcess(std::vector<std::string> command, Errors errors) {
     std::vector<char*> words;
     for (std::string& word : command) words.push_back(word.data());
     words.push_back(nullptr);
@@ -19,7 +20,9 @@ ChildProcess::ChildProcess(std::vector<std::string> command) {
     if (_id == 0) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);
         dup2(ends[1], STDOUT_FILENO);
+        if (errors == Errors::Read) dup2(ends[1], STDERR_FILENO);
         execvp(words.front(), words.data());
+        dprintf(STDERR_FILENO, "%s: %s\n", words.front(), std::strerror(errno));
         _exit(127);
     }
     close(ends[1]);
@@ -36,6 +39,12 @@ std::optional<std::string> ChildProcess::ReadLine() {
     for (char letter = 0; read(_output, &letter, 1) == 1; line += letter)
         if (letter == '\n') return line;
     return std::nullopt;
+}
+
+std::string ChildProcess::ReadAll() {
+    std::string lines;
+    while (const std::optional<std::string> line = ReadLine()) lines += *line + "\n";
+    return lines;
 }
 
 int ChildProcess::Wait() {
