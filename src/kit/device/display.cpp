@@ -37,6 +37,8 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
         SDL_SetError("there is no display");
         return nullptr;
     }
+    // Wayland's windows take only what a card has drawn, be it a played one.
+    if (driver == "wayland") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "1");
     SDL_StopTextInput();
     return SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
                             options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
