@@ -34,8 +34,7 @@ bool Stroke(PatientPlayer& player, const std::string& list, const std::string& t
         return player.Tap(*field);
     };
     if (std::ranges::none_of(fields, isOpen) || !player.TurnTo(list, tool)) return false;
-    // Up and out first: sideways would turn the tray's page.
-    std::string line = Format("drag {0}/{1} by 0 120", list, tool);
+    std::string line = Format("drag {0}/{1}", list, tool);
     for (const UnitController* field : fields)
         if (player.CanReach(CellOf(*field))) line += " to " + CellOf(*field);
     player.Do(line);

@@ -29,8 +29,9 @@ picture feed
 move by 20 30
 release
 expect stock chicken_feed +3
-drag Feeds/chicken_feed to DropArea
-drag Feeds/chicken_feed to DropArea
+# The hens at both ends are within reach.
+drag Feeds/chicken_feed by 20 120
+drag Feeds/chicken_feed by 640 130
 drag Feeds/chicken_feed to DropArea briefly
 kill
 start

@@ -9,3 +9,31 @@ picture first
 tap IGroverWindows/PlantWindow/Next
 expect visible IGroverWindows/PlantWindow/tomato
 picture next
+leave
+
+# However flat the way to its field, a seed arrives, and the next one is found where it was.
+skip 1d
+wait 1s
+tap unit field#10
+drag IGroverWindows/HarvestWindow/Sickle to unit field#10 to unit field
+leave
+tap unit field#10
+tap IGroverWindows/PlantWindow/Previous
+wait 1s
+press IGroverWindows/PlantWindow/strawberry
+move by -300 60
+picture along_the_list
+move to unit field#10
+picture over_the_field
+release
+expect shows field#10 strawberry_st1
+tap unit field
+expect visible IGroverWindows/PlantWindow/wheat
+
+# A stroke along the list turns it, also one that leaves the tray on its way.
+drag IGroverWindows/PlantWindow/strawberry by -300 90
+expect no visible IGroverWindows/PlantWindow/wheat
+expect visible IGroverWindows/PlantWindow/tomato
+flick IGroverWindows/PlantWindow/carrot by 250 30
+wait 1s
+expect visible IGroverWindows/PlantWindow/wheat

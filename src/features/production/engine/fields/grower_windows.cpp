@@ -162,7 +162,12 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
             .OnTouchUp = drop,
             .OnDragStart = lift,
             .OnDrag = [this, plantId](HoverComponent&, Vec2 point) { SweepTo(point, plantId); },
-            .OnDragFinish = [drop](HoverComponent&, bool) { drop(); }};
+            .OnDragFinish =
+                [this, drop](HoverComponent& seed, bool) {
+                    drop();
+                    // What never came to the marked field may have been a stroke along the list that strayed.
+                    if (unitsManager->HighlightedUnit()) seed.InDroptargetRect = false;
+                }};
 }
 
 void BasePlantWindowController::SweepTo(Vec2 screenPoint, const std::string& plantId) {

@@ -71,7 +71,9 @@ void HoverComponent::OnBeginDrag(const Gesture& gesture) {
     if (DragDisabled) SetRaised(false);
     if (!DragDisabled) PickUp(gesture);
 
-    _scroll = _scrollRect && _scrollRect->ScrollRect().IsDraggable() ? _scrollRect : nullptr;
+    const bool canScroll = _scrollRect && _scrollRect->ScrollRect().IsDraggable();
+    _scroll = canScroll && _scrollRect->NeedHorizontalScrollbar() ? _scrollRect : nullptr;
+    _pageBefore = _scroll ? std::optional(_scroll->CurrentPage()) : std::nullopt;
     if (_scroll) _scroll->OnBeginDrag(gesture);
     OnDragBeginHandler.Fire();
 }
@@ -117,21 +119,25 @@ void HoverComponent::OnReturned() {
 }
 
 bool HoverComponent::IsScrollGesture(const Gesture& gesture) const {
-    const Rect list = BoundsOf(_scrollBoundaryRect);
-    const float x = HomePlace().X;
-    if (x < list.Min.X || x > list.Max.X) return true;
-
     // Where one slow frame holds both, the finger has left the list before it came so far sideways.
     const Canvas* canvas = Object().FindInParents<Canvas>();
     const float lockPixels = _horizontalDistanceToLockDrag * (canvas ? canvas->ScaleFactor() : 1);
     const Vec2 way = gesture.Position - gesture.PressPosition;
     if (std::abs(way.X) < lockPixels) return false;
-    return !IsCarried() || IsInside({x, HomePlace().Y + way.Y * lockPixels / std::abs(way.X)}, _scrollBoundaryRect);
+    return !IsCarried() ||
+           IsInside(PlaceInList(HomePlace().Y + way.Y * lockPixels / std::abs(way.X)), _scrollBoundaryRect);
+}
+
+// Its own place slides along with the list, and may go out of sight. The item then waits at the list's end.
+Vec2 HoverComponent::PlaceInList(float y) const {
+    const Rect list = BoundsOf(_scrollBoundaryRect);
+    const float reach = OwnRect().WorldBounds().Width() / 2;
+    return {std::max(std::min(HomePlace().X, list.Max.X - reach), list.Min.X + reach), y};
 }
 
 void HoverComponent::DragMove(const Gesture& gesture) {
     const Vec2 underFinger = PlaceUnder(gesture);
-    const Vec2 inList{_scroll ? HomePlace().X : underFinger.X, underFinger.Y};
+    const Vec2 inList = _scroll ? PlaceInList(underFinger.Y) : underFinger;
     const bool wasInside = std::exchange(_isInScrollRect, IsInside(inList, _scrollBoundaryRect));
     const bool leaves = wasInside && !_isInScrollRect;
     if (leaves) {
@@ -159,6 +165,8 @@ void HoverComponent::Release(bool isForced) {
     OnDragFinishHandler.Fire(*this, isForced);
     if (Object().IsDestroyed()) return;
 
+    // Whoever drops the item where it belongs meant the item, and wants to find the next one where it was.
+    if (InDroptargetRect && _pageBefore && _scrollRect) _scrollRect->ChangePage(*_pageBefore);
     BackToStartPosition();
     InDroptargetRect = false;
     Highlight(false);

@@ -18,10 +18,11 @@ struct HoverCallbacks {
     std::function<void(HoverComponent&)> OnBackToPosition;
 };
 
-/// An item that the player pulls out of a list and drops on a target. While it is within the list's area, the finger's
-/// sideways way scrolls the list and only the rest moves the item; a long sideways way makes the gesture a mere scroll.
-/// Once the item has left the area it follows the finger freely. It always flies back: what a drop brings about is the
-/// owner's work, in `OnDragFinishHandler`, where `InDroptargetRect` tells whether the item is over the target.
+/// An item that the player pulls out of a list and drops on a target. While it is within the area of a list that has
+/// more than fits, the finger's sideways way scrolls that list and only the rest moves the item; a long sideways way
+/// makes the gesture a mere scroll. Once the item has left the area it follows the finger freely. It always flies back:
+/// what a drop brings about is the owner's work, in `OnDragFinishHandler`, where `InDroptargetRect` tells whether the
+/// item is over the target. If that still holds afterwards, the list returns to where it was before the drag.
 ///
 /// Put it on a child of the object that the list lays out. The item's position is what lies inside an area or not.
 class HoverComponent : public DragItem, public IPressable {
@@ -83,18 +84,21 @@ private:
     void OnReturned() override;
 
     bool IsScrollGesture(const Gesture& gesture) const;
+    Vec2 PlaceInList(float y) const;
     void DragMove(const Gesture& gesture);
     void FinishScroll(Gesture gesture, bool isCancelled);
     void Release(bool isForced);
     void Highlight(bool isOn);
 
+    /// That way, in canvas units. Where a careless drop does nothing, it can be longer than any screen.
     float _horizontalDistanceToLockDrag = 155;
     Ref<OmbrelScrollSnap> _scrollRect;
 
     Ref<CanvasRect> _scrollBoundaryRect;
     Ref<CanvasRect> _dragBoundaryRect;
-    Ref<OmbrelScrollSnap> _scroll;  // while this gesture moves the list
-    std::optional<Gesture> _touch;  // the one finger that the item obeys
+    Ref<OmbrelScrollSnap> _scroll;   // while this gesture moves the list
+    std::optional<int> _pageBefore;  // of a list that can scroll
+    std::optional<Gesture> _touch;   // the one finger that the item obeys
     Handling _handling = Handling::None;
     bool _isInScrollRect = true;
 
