@@ -78,7 +78,17 @@ tap UnitManageWindow/Cancel
 tap Hud/OpenShop
 tap ShopWindow/Decor
 expect visible ShopContentWindow/d_fountain
-flick ShopContentWindow/d_fountain by -900 0
+
+# A finger that stops the row takes nothing out of it. The next tap does.
+flick at 400 230 by 250 0 briefly
+wait 0.3s
+tap at 640 230
+expect window ShopContentWindow
+tap at 640 230
+tap UnitManageWindow/Cancel
+tap Hud/OpenShop
+tap ShopWindow/Decor
+flick at 1100 230 by -900 0
 wait 2s
 picture grand
 tap ShopContentWindow/Previous

@@ -2,6 +2,7 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/canvas/widget.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
@@ -53,6 +54,12 @@ void Tell(const Ref<SceneObject>& object, void (Listener::*news)(Parameters...),
     for (Component* component : object->GetAll<Component>()) {
         if (Listener* listener = AsRunning<Listener>(component)) (listener->*news)(arguments...);
     }
+}
+
+/// What lies on it is gone before a finger can mean it, so a press only stops the list.
+bool RunsPast(const ScrollView& list) {
+    constexpr float NearRest = 20;
+    return list.IsCoasting() && (list.RestingOffset() - list.Offset()).Length() > NearRest;
 }
 
 Gesture Cancelled(Gesture gesture) {
@@ -177,7 +184,7 @@ void CanvasPointers::Press(Track& track, SceneObject* hit) {
     track.Origin = hit;
     track.Dragged = nullptr;
     track.HasLeftPress = false;
-    track.MeansAnother = MeansAnother(track.Now.Position);
+    track.MeansAnother = MeansAnother(track.Now.Position) || Nearest<ScrollView>(hit, RunsPast);
     if (!track.MeansAnother) Select(Nearest<ISelectable>(hit));
 
     for (SceneObject* object = track.Origin.Get(); object; object = object->Parent())
