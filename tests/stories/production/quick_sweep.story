@@ -2,6 +2,9 @@
 start
 tap unit field
 press IGroverWindows/HarvestWindow/Sickle
+# The town waits for a hand that does not move yet.
+wait 0.5s
+expect camera resting
 move to cell -39 3
 leap to cell -36 3
 expect sound harvest

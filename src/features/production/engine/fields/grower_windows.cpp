@@ -148,13 +148,16 @@ HoverCallbacks BasePlantWindowController::CallbacksOf(const std::string& plantId
         LowerFoundProduct();
     };
     const auto lift = [this, plantId](bool) {
+        // One sweep has one seed: what the other hand carries goes home.
+        if (_carriedSeed) _carriedSeed->ReleaseItem();
         _carriedSeed = draggableScrollView->GetItemObject(plantId);
         _sweep.Restart();
         _lastHoveredTile.reset();
         if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     };
-    const auto drop = [this] {
-        if (!std::exchange(_carriedSeed, nullptr)) return;
+    const auto drop = [this, plantId] {
+        if (!_carriedSeed || _carriedSeed.Get() != draggableScrollView->GetItemObject(plantId)) return;
+        _carriedSeed = nullptr;
         _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());
         _sweep.Finish();
     };
@@ -246,12 +249,12 @@ void HarvestWindowController::SetupHarvestComponent(HoverComponent& tool) {
     tool.Init(_scrollBorderRect.Get());
     tool.Listen({.OnTouchDown = [this] { OnToolTaken(); },
                  .OnTouchUp = [this] { OnToolDropped(); },
+                 .OnDragStart = [this](bool) { OnToolLifted(); },
                  .OnDrag = [this](HoverComponent&, Vec2 point) { SweepTo(point); }});
 }
 
 void HarvestWindowController::OnToolTaken() {
     _sweep.Restart();
-    if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
     if (!_usesAlternative) _soundAdapter->PlaySound(BaseSFX::BaseUI().BaseWindows.TakeSickleFromPanel);
     _otherWindowAsked = _signals->On<OpenWindowSignal>([this] {
         CurrentHoverComponent().ReleaseItem();
@@ -259,7 +262,11 @@ void HarvestWindowController::OnToolTaken() {
     });
 }
 
-// Also after a mere tap on the tool, which would else leave the camera tracking the border.
+// It lies near the screen's edge, and the town must not run away while the finger still rests on it.
+void HarvestWindowController::OnToolLifted() {
+    if (!_gameManager->IsTutorialState()) _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
+}
+
 void HarvestWindowController::OnToolDropped() {
     if (!_otherWindowAsked) return;
     _signals->Fire(ChangeCameraStateSignal().SetForcedNoneState());

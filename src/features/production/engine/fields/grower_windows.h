@@ -102,6 +102,7 @@ private:
     void CheckIcon();
     void SetupHarvestComponent(HoverComponent& tool);
     void OnToolTaken();
+    void OnToolLifted();
     void OnToolDropped();
     void SweepTo(Vec2 screenPoint);
     void Harvest(UnitController* unit);
