@@ -19,3 +19,18 @@ expect sound pop
 expect shows field#2 wheat_st1
 expect shows field#3 wheat_st1
 release
+
+# Of two seeds, the one that is lifted later is sown, and nothing between the two hands.
+player two_hands
+start level 3
+tap unit field#4
+press IGroverWindows/PlantWindow/wheat
+move by 0 110
+thumb IGroverWindows/PlantWindow/corn
+thumb to unit field#4
+move to unit field#6
+thumb to unit field#4
+expect shows field#4 corn_st1
+expect no shows field#5 corn_st1
+thumb up
+release

@@ -124,7 +124,7 @@ void Pinch(Story& story, Words& words) {
 }
 STORY_VERB("pinch", Pinch)
 
-/// Stays where it is, whatever the other finger does.
+/// Goes only where it is told to, whatever the other finger does.
 void Thumb(Story& story, Words& words) {
     constexpr int Id = 7;
     auto& input = story.Get<Input>();
@@ -132,6 +132,8 @@ void Thumb(Story& story, Words& words) {
     if (words.Take("up")) {
         if (thumb == input.Presses().end()) throw std::runtime_error("no thumb is down");
         input.Post(PointerEvent{PointerPhase::Up, thumb->Position, Id});
+    } else if (words.Take("to")) {
+        input.Post(PointerEvent{PointerPhase::Move, story.ShownTarget(words).Point, Id});
     } else {
         input.Post(PointerEvent{PointerPhase::Down, story.ShownTarget(words).Point, Id});
     }
