@@ -20,7 +20,9 @@ tell_of_full_disk() {
 refuse_closed_folders() {
     local folder closed=()
     for folder in "$root/build" "$root/node_modules"; do
-        [[ ! -e $folder || -z $(find "$folder" ! -type l ! -writable -print -quit) ]] || closed+=("$folder")
+        # What another build has just removed can't be written either, so `find` looks twice.
+        [[ ! -e $folder || -z $(find "$folder" ! -type l ! -writable -exec test -e {} -a ! -w {} \; -print -quit 2>/dev/null) ]] ||
+            closed+=("$folder")
     done
     [[ -w $root || -e $root/build && -e $root/node_modules ]] || closed=("$root")
     ((${#closed[@]})) || return 0
@@ -30,7 +32,9 @@ refuse_closed_folders() {
 
 # Of two starts at once, the second waits until the first is done, and finds all in place.
 take_turn() {
-    flock --nonblock 9 && return
+    local answer=0
+    flock --nonblock 9 2>/dev/null || answer=$?
+    ((answer == 1)) || return 0  # Some network drives know no locks: there, nobody waits.
     echo "Another start is at the same work in this folder: waiting for it"
     flock 9
 }

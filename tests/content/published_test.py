@@ -153,16 +153,16 @@ class Published(unittest.TestCase):
                 self.assertEqual(len([*pushed_aside({"trailpass:1/config/Rewards": left}, self.balance, day)]), found)
 
     def test_the_best_neighbours_keep_their_hearts_and_get_each_prize_once(self):
-        now = datetime.now(UTC)
-        self.assertEqual([*changed_tables(PUBLISHED["tops"], self.balance, now)], [])
+        self.assertEqual([*changed_tables(PUBLISHED["tops"], self.balance, datetime.now(UTC))], [])
 
         table = self.balance["tops"]["good_neighbours"]
+        begun = datetime.fromisoformat(table["datestart"])
         first, second, *_ = table["Groups"]
         together = {**first, "endplace": second["endplace"]}
         for before, found in [({"duration": 60}, 1), ({"datestart": "2026-11-23T08:00:00Z"}, 1), ({"datestart": "2999-01-01T08:00:00Z"}, 0),
                               ({"Groups": [together]}, 1), ({"Groups": [first]}, 0), ({"Groups": [{**first, "reward": "9:bucks"}]}, 0)]:
             with self.subTest(before):
-                self.assertEqual(len([*changed_tables({"good_neighbours": {**table, **before}}, self.balance, now)]), found)
+                self.assertEqual(len([*changed_tables({"good_neighbours": {**table, **before}}, self.balance, begun)]), found)
 
 
 if __name__ == "__main__":
