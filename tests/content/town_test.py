@@ -86,8 +86,10 @@ def rewards():
     yield [(row.get("reward", ""), row["level"], row.place) for row in UNIT_ROWS]
     yield [(row["reward"], row["level"], row.place) for row in LEVELS]
     yield [(task["reward"], task["LevelAvailable"], task.place) for task in BALANCE["Dailytasks"].values()]
-    for paths in events, ["achievements:*/stages/*/reward"], ["configs/collectionsconfig:*/reward"], ["configs/ordersbalance:*/reward"]:
+    for paths in events, ["configs/collectionsconfig:*/reward"], ["configs/ordersbalance:*/reward"]:
         yield [(found.value, 1, found.place) for path in paths for found in BALANCE.find(path)]
+    for part in slice(1), slice(1, 2), slice(2, None):  # Each stage gives far more than the one before it.
+        yield [(stage["reward"], 1, stage.place) for achievement in BALANCE["achievements"].values() for stage in achievement["stages"][part]]
     yield [(row.get("mainItems", ""), 1, row.place) for row in templates if row["Id"] in won]
     yield [(row.get("mainItems", ""), 1, row.place) for row in templates if row["Id"] not in won | sold]
     yield [(f"{stage[f'{track}Count']}:{stage[f'{track}Material']}", 1, stage.place) for season in BALANCE["trailpass"].values()
