@@ -10,13 +10,6 @@ namespace {
 
 constexpr double LongestWait = 10;
 
-class CameraMoveToPositionCommand : public MoveCameraCommand {
-    Vec2 CalculatePosition() const override {
-        if (const std::optional<Vec2> position = PositionSetting("position")) return *position;
-        throw std::runtime_error("CameraMoveToPositionCommand: Error! Can't parse params");
-    }
-};
-
 }  // namespace
 
 REGISTER_TYPE(ICommand, CameraMoveToPositionCommand, "CameraMoveToPositionCommand")
@@ -35,6 +28,11 @@ Task<int> MoveCameraCommand::RunAsync() {
     if (config && Optional("await", true))
         co_await CompletionAsync(LongestWait, "Stuck while waiting for camera command to complete");
     co_return SuccessExit();
+}
+
+Vec2 CameraMoveToPositionCommand::CalculatePosition() const {
+    if (const std::optional<Vec2> position = PositionSetting("position")) return *position;
+    throw std::runtime_error("CameraMoveToPositionCommand: Error! Can't parse params");
 }
 
 void CameraFocusOnUnitCommand::Configure() {

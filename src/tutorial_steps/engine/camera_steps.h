@@ -13,14 +13,17 @@ protected:
     explicit MoveCameraCommand(bool instantly = false) : _instantly(instantly) {}
 
     void Configure() override { _instantly = Optional("instantly", false); }
+    Task<int> RunAsync() override;
     /// In the world. Asked when the town is there.
     virtual Vec2 CalculatePosition() const = 0;
 
 private:
-    Task<int> RunAsync() final;
-
     bool _instantly;
     Inject<LocationManager> _locations;
+};
+
+class CameraMoveToPositionCommand : public MoveCameraCommand {
+    Vec2 CalculatePosition() const override;
 };
 
 /// To the unit of that instance id, or else to the newest of that id. It can be put into the queue of commands too.

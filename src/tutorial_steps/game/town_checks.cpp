@@ -11,7 +11,7 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/town/grid_model.h"
 #include "state/game/events/renovation_events_model.h"
-#include "tutorial_steps/engine/base_tutorial_command.h"
+#include "tutorial_steps/engine/camera_steps.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
@@ -133,17 +133,17 @@ class CheckTownCommand : public BaseTutorialCommand {
 REGISTER_TYPE(ICommand, CheckTownCommand, "CheckTownCommand")
 
 /// A fork before the shop is shown. In a sound balance the player can buy what a lesson is about.
-class CheckPurchaseCommand : public BaseTutorialCommand {
+class CameraMoveToSiteCommand : public CameraMoveToPositionCommand {
     Task<int> RunAsync() override {
         const std::string unitId = RequiredText("unitId");
-        if (_shop->CanBuyUnitIncludeCost(unitId)) co_return SuccessExit();
+        if (_shop->CanBuyUnitIncludeCost(unitId)) co_return co_await CameraMoveToPositionCommand::RunAsync();
         Log::Warning("A lesson goes on without {0}, which the player can't buy", unitId);
         co_return FailExit();
     }
 
     Inject<ShopUnitService> _shop;
 };
-REGISTER_TYPE(ICommand, CheckPurchaseCommand, "CheckPurchaseCommand")
+REGISTER_TYPE(ICommand, CameraMoveToSiteCommand, "CameraMoveToSiteCommand")
 
 }  // namespace
 

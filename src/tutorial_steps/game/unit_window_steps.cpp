@@ -3,6 +3,7 @@
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "buildings/game/store/commerce_unit_behaviour.h"
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/tutorial/lost_window.h"
 #include "kit/base/tasks/waits.h"
 #include "tutorial_steps/engine/base_tutorial_command.h"
 #include "tutorial_steps/engine/window_watch.h"
@@ -26,7 +27,7 @@ protected:
         if (!Setting("unitId")) throw std::runtime_error("Cant find unit");
         const std::string id = RequiredText("unitId");
         if (UnitController* unit = _units->GetFirstUnitById(id)) return *unit;
-        throw std::runtime_error("Unit with id " + id + " not found on map");
+        throw VainDeed("Unit with id " + id + " not found on map");
     }
 
     template <class Role>

@@ -10,7 +10,7 @@ wait 1s
 expect stock bread +1
 
 # Three eggs are taken by three quick taps, in any order.
-follow until tutorial Hens step 46
+follow until tutorial Hens step 43
 wait 1s
 picture eggs
 tap Slot0 briefly
@@ -24,7 +24,7 @@ follow until taught Hens
 # Who has tapped at one of them can take the others as the hand shows it, though it begins where nothing lies any more.
 player follower
 start with tutorial
-follow until tutorial Hens step 46
+follow until tutorial Hens step 43
 wait 1s
 tap Slot0
 wait 1s
