@@ -12,6 +12,7 @@
 #include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/function_ref.h"
 #include "kit/base/numbers.h"
+#include "kit/base/wiring/container.h"
 #include "state/engine/events/i_event_model.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/tutorials_model.h"
@@ -244,18 +245,25 @@ std::vector<std::string> BaseEventObserver::LessonsOf(int eventId) const {
                                                           : std::vector<std::string>();
 }
 
+bool BaseEventObserver::Teaches(const std::string& lesson) const {
+    return std::ranges::any_of(GetRunningEventsCollection(),
+                               [&](RunningEvent run) { return Contains(LessonsOf(run.EventId), lesson); });
+}
+
 // It has nothing left to point at.
 void BaseEventObserver::EndLessonWithoutRun() {
     IEventTutorials* tutorials = _tutorials.TryGet();
     if (!tutorials || !_lessons->IsRunning()) return;
 
-    const auto isTaughtBy = [this](int eventId) { return Contains(LessonsOf(eventId), *_lessons->Active()); };
-    const auto isOfThisKind = [&](const auto& run) {
+    const std::string lesson = *_lessons->Active();
+    const auto hasIt = [&](const auto& run) {
         const LinkedIndexScheme* event = run.second.EventEntity();
-        return event && event->Collection == ObserverType() && isTaughtBy(event->Item);
+        return event && event->Collection == ObserverType() && Contains(LessonsOf(event->Item), lesson);
     };
-    if (std::ranges::any_of(GetRunningEventsCollection(), isTaughtBy, &RunningEvent::EventId)) return;
-    if (std::ranges::any_of(_calendar->Content(), isOfThisKind)) tutorials->CloseActiveTutorial();
+    const auto teachesIt = [&](const IEventObserver& observer) { return observer.Teaches(lesson); };
+    if (std::ranges::any_of(_calendar->Content(), hasIt) &&
+        std::ranges::none_of(_container->All<IEventObserver>(), teachesIt))
+        tutorials->CloseActiveTutorial();
 }
 
 // ---- Alerts

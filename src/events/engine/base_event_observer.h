@@ -54,6 +54,7 @@ public:
     /// none, so he goes on where a newer balance opens it later.
     int GetEventLevel(int eventId) const override;
     bool IsEventAvailable(int eventId) const override;
+    bool Teaches(const std::string& lesson) const final;
 
     BaseEventScheme& GetOrCreatePrivateDataScheme(int id, const EventPublicScheme& eventConfig);
 
@@ -141,6 +142,7 @@ private:
     void EndLessonWithoutRun();
     void BurnCurrency(int eventId);
 
+    Inject<Container> _container;
     std::vector<RunningEvent> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;
     Subscription _gameEvent;

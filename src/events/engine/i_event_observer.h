@@ -40,6 +40,8 @@ public:
     virtual int GetEventLevel(int eventId) const = 0;
     /// Whether the player may take part.
     virtual bool IsEventAvailable(int eventId) const = 0;
+    /// Whether an event that runs now has this lesson. Several kinds may share one.
+    virtual bool Teaches(const std::string& /*lesson*/) const { return false; }
 };
 
 /// The further side of an observer whose event is won with a currency that ordinary play earns.

@@ -1,5 +1,6 @@
-# The first fair is explained. A later one is entered without a lesson.
-only ratingevents
+# The first fair is explained, also where another kind of event has the same lesson. A later one is entered without it.
+amend renovationevents/1/tutorialKey Fair
+only ratingevents renovationevents
 date 2027-01-12T09:00
 start level 12 with tutorial and events
 wait for window ActivateEventRatingWindow
