@@ -27,3 +27,7 @@ move by 24 -24
 move by -48 30
 release
 expect no window
+dialog 106
+wait for text DialogWindow/LeftBubble key dialog:106:1 within 5s
+flick at 640 360 by 120 0
+wait for text DialogWindow/RightBubble key dialog:106:2 within 2s

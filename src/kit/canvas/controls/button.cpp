@@ -64,7 +64,8 @@ void Button::OnPress(const Gesture& gesture) {
 }
 
 void Button::OnTap(const Gesture& gesture) {
-    if (_isDeed && Pointers().IsStroke(gesture)) return;
+    // Where an impatient tap gets through, a sloppy one does as well.
+    if (_isDeed && _restSeconds > 0 && Pointers().IsStroke(gesture)) return;
     if (!OpacityGroup::AllowsUseOf(Object())) return;
     if (!IsInteractable()) return Refused.Fire();
     if (IsTooSoon(gesture.PressTime)) return StayAtRest();
