@@ -176,10 +176,13 @@ std::vector<int> TownsOf(Api& api, const Identity& identity) {
     return accounts;
 }
 
+void Disprove(Api& api, const Identity& identity, int account) {
+    api.Storage().Query("DELETE FROM proven_identities WHERE identity = ? AND account = ?", {identity.Id, account});
+}
+
 void NoteProven(Api& api, const Identity& identity, int account) {
     // One that has given the id back meanwhile goes last again.
-    if (!std::ranges::count(TownsOf(api, identity), account))
-        api.Storage().Query("DELETE FROM proven_identities WHERE identity = ? AND account = ?", {identity.Id, account});
+    if (!std::ranges::count(TownsOf(api, identity), account)) Disprove(api, identity, account);
     api.Storage().Query("INSERT OR IGNORE INTO proven_identities VALUES (?, ?)", {identity.Id, account});
 }
 
@@ -188,10 +191,12 @@ Reply Progress(Api& api, const Call& call) {
     const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
     if (!identity || call.Member<std::string>(identity->IdName) != identity->Id) return JsonReply({});
 
-    NoteProven(api, *identity, call.Caller);
     const std::vector<int> towns = TownsOf(api, *identity);
+    if (towns.empty()) NoteProven(api, *identity, call.Caller);
     // Whoever has not yet chosen on a second device must not be asked at home: there, the new town looks like a copy.
     if (towns.empty() || towns.front() == call.Caller) return JsonReply({});
+    // The id is his once he has chosen. He may as well sign out again, and his town is then offered to nobody.
+    Disprove(api, *identity, call.Caller);
     return JsonReply({{"profile", api.AllProfiles().Read(towns.front())},
                       {"stock", Value::Map{{"Items", api.States().Model(towns.front(), "stock")["Items"]}}}});
 }

@@ -143,11 +143,13 @@ TEST_F(SystemWindows, AChoiceOfProgressCountsOnlyOnceItIsConfirmed) {
     params.RemoteStock = {{"coins", 70}};
     params.OnSelectCurrent = Noting("current");
     params.OnSelectRemote = Noting("remote");
+    params.OnKeepBoth = Noting("both");
     Show(ReplaceProgressWindowParams::WindowName, params);
     const auto remoteText = [&](const char* name) { return Named("Remote").FindBelow(name)->Get<Label>()->Text(); };
     EXPECT_EQ(remoteText("Coins") + " " + remoteText("Bucks"), "70 0");
 
-    TryToSlipOut();
+    Tap({5, 5});
+    Settle();
     Press("Select");
     TapOn("Cancel");
     Press("Confirm");
@@ -158,6 +160,13 @@ TEST_F(SystemWindows, AChoiceOfProgressCountsOnlyOnceItIsConfirmed) {
     TapOn("Confirm");
     Press("Confirm");
     EXPECT_THAT(calls, ElementsAre("remote"));
+    EXPECT_EQ(Stack(), "");
+
+    // Nor does the back key choose one.
+    Show(ReplaceProgressWindowParams::WindowName, params);
+    PressKey(Key::Back);
+    Settle();
+    EXPECT_THAT(calls, ElementsAre("remote", "both"));
     EXPECT_EQ(Stack(), "");
 }
 

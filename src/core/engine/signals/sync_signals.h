@@ -43,7 +43,12 @@ struct SocialConnectedSignal {
     /// Which kind of id it is, such as "FacebookId".
     std::string IdName;
     std::string Id;
+    /// Signs this device out again.
+    std::function<void()> SignOut;
 };
+
+/// The player has signed out.
+struct SocialDisconnectedSignal {};
 
 /// The device's token for push messages has come.
 struct ReceiveFirebaseAppToken {

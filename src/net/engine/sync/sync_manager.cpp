@@ -20,8 +20,8 @@ namespace Ombrel::Engine {
 SyncManager::SyncManager() {
     _subscriptions +=
         _signals->On<DeleteProfileSignal>([this](auto& signal) { _tasks.Start(DeleteProfile(signal.Result)); });
-    _subscriptions +=
-        _signals->On<SocialConnectedSignal>([this](auto& signal) { _tasks.Start(OfferOtherProgress(signal)); });
+    _subscriptions += _signals->On<SocialConnectedSignal>([this](auto& signal) { LookForOtherProgress(signal); });
+    _subscriptions += _signals->On<SocialDisconnectedSignal>([this] { _search.Clear(); });
     _subscriptions += _signals->On<GameStartedSignal>([this] { _isGameStarted = true; });
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { Dispose(); });
     _subscriptions += _signals->On<TownTakenSignal>([this] { Dispose(); });
@@ -97,6 +97,11 @@ void SyncManager::StopForOtherAccount() {
     OpenForceExitGameWindow(*_signals, _hasGivenTownUp ? ExitReason::TownChosen : ExitReason::TownGivenUp);
 }
 
+void SyncManager::LookForOtherProgress(const SocialConnectedSignal& social) {
+    _search.Clear();
+    _search.Start(OfferOtherProgress(social));
+}
+
 Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
     const ProgressHttpResponse other = co_await _sync->FindProgressAsync(Value::Map{{social.IdName, social.Id}});
     if (!other.Profile || !other.Stock) co_return _signals->FireGuarded<NoOtherTownSignal>();
@@ -111,6 +116,7 @@ Task<> SyncManager::OfferOtherProgress(SocialConnectedSignal social) {
     params->RemoteStock = other.Stock->Items;
     params->OnSelectCurrent = [=, this] { _tasks.Start(ReplaceProgress(social, otherId, _auth->UserId())); };
     params->OnSelectRemote = [=, this] { _tasks.Start(ReplaceProgress(social, _auth->UserId(), otherId)); };
+    params->OnKeepBoth = social.SignOut;
     _signals->Fire(OpenWindowSignal{ReplaceProgressWindowParams::WindowName, std::move(params)});
 }
 
@@ -122,7 +128,7 @@ Task<> SyncManager::ReplaceProgress(SocialConnectedSignal social, int oldUserId,
     // While the question stood open, the player has signed out on another device, deleted the account or chosen there.
     if (kept.UserId == 0) {
         _hasGivenTownUp = false;
-        co_return co_await OfferOtherProgress(social);
+        co_return LookForOtherProgress(social);
     }
     Guarded("The other account could not be stored",
             [&] { _auth->UpdateUserId(kept.UserId, kept.Password, kept.Hash); });

@@ -38,6 +38,7 @@ private:
     void OnPresenceChanged(bool isPresent);
     void StopForOtherAccount();
 
+    void LookForOtherProgress(const SocialConnectedSignal& social);
     Task<> OfferOtherProgress(SocialConnectedSignal social);
     Task<> ReplaceProgress(SocialConnectedSignal social, int oldUserId, int newUserId);
     Task<> DeleteProfile(std::function<void(bool)> report);
@@ -57,6 +58,8 @@ private:
 
     Subscriptions _subscriptions;
     TaskScope _pulls;
+    /// Ends when the player signs out: by then there is nothing to choose.
+    TaskScope _search;
     TaskScope _tasks;
 };
 

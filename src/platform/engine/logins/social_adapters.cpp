@@ -56,6 +56,7 @@ void BaseSocialAdapter<Interface>::Logout() {
     _signingIn.Clear();
     _isLoggedIn = false;
     Forget();
+    _signals->Fire<SocialDisconnectedSignal>();
 }
 
 template <std::derived_from<ISocialAdapter> Interface>
@@ -139,7 +140,7 @@ void FacebookAdapter::Record(const SignIn& account) {
 }
 
 void FacebookAdapter::Announce(const SignIn& account) {
-    _signals->Fire(SocialConnectedSignal{_idName, account.Id});
+    _signals->Fire(SocialConnectedSignal{_idName, account.Id, [this] { Logout(); }});
     DeleteInvitation();
 }
 

@@ -43,6 +43,8 @@ struct ReplaceProgressWindowParams : BaseWindowParams {
     /// At most one of the two is to be called, once the player has confirmed.
     std::function<void()> OnSelectCurrent;
     std::function<void()> OnSelectRemote;
+    /// Or this one, when neither town is to go.
+    std::function<void()> OnKeepBoth;
 };
 
 /// Why the game has to be started again.

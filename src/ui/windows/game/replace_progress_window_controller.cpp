@@ -12,7 +12,7 @@ namespace Ombrel::Tuppet {
 constexpr int LevelsPerBuilding = 2;
 
 COMPONENT(ProgressPanel)
-COMPONENT(ReplaceProgressWindowController)
+COMPONENT(ReplaceProgressWindowController, KeepBoth)
 
 void ProgressPanel::SetView(std::string_view name, DateTime lastVisit, int coins, int bucks, int level, int xp) {
     _nameText->SetRich(false);
@@ -32,6 +32,16 @@ void ReplaceProgressWindowController::Initialize() {
     _remote->SubscribeOnSelect(
         [this] { OpeningTasks().Start(AskToConfirm(CustomParams().OnSelectRemote, _confirmRemoteKey)); });
     _confirmSubWindow->OnCancel = [this] { OpeningTasks().Start(ReturnToChoice()); };
+}
+
+void ReplaceProgressWindowController::KeepBoth() {
+    CloseAnswered();
+    if (const auto& signOut = CustomParams().OnKeepBoth) signOut();
+}
+
+void ReplaceProgressWindowController::OnBackKey() {
+    if (!OpacityGroup::AllowsUseOf(Object())) return;
+    _confirmSubWindow->Object().IsActive() ? _confirmSubWindow->OnCancel() : KeepBoth();
 }
 
 void ReplaceProgressWindowController::BeforeOpenHook() {

@@ -33,9 +33,12 @@ RECORD_KEYS(ProgressPanel, (_nameText, "nameText"), (_lastVisitText, "lastVisitT
             (_buildings, "buildings"))
 
 /// Lets the player keep the town on this device or take the one from the server. A choice counts once it is confirmed.
+/// Whoever wants neither of them to go leaves, and is signed out again.
 class ReplaceProgressWindowController : public BaseReplaceProgressWindowController {
 public:
     void Initialize() override;
+    void KeepBoth();
+    void OnBackKey() override;
 
 protected:
     void BeforeOpenHook() override;
