@@ -21,12 +21,16 @@ struct FriendPrivateSaveScheme {
     std::vector<ProfileHelpSchema> HelpCollection;
     int GiftsPaid = 0;
     UnsettledHelp Unsettled;
+    /// The players whom this one has asked to be friends.
+    std::vector<int> Asked;
 };
-RECORD(FriendPrivateSaveScheme, HelpCollection, GiftsPaid, Unsettled)
+RECORD(FriendPrivateSaveScheme, HelpCollection, GiftsPaid, Unsettled, Asked)
 
 /// The requests for help that the player can answer. They are saved because the server does not know those of the
 /// built-in friend, and because the alerts of requests that were withdrawn overnight have to be found.
 /// Changes go out with the next push.
+///
+/// Whom the player has asked is saved so that he hears who has accepted overnight.
 class FriendPrivateSaveModel : public BaseRuntimeModel<FriendPrivateSaveScheme> {
 public:
     std::string_view DataName() const override { return "FriendPrivateSave"; }
@@ -46,6 +50,11 @@ public:
     /// How many of the gifts that the server counts as taken the player has got.
     int GiftsPaid() const { return Data().GiftsPaid; }
     void SetGiftsPaid(int count) { Set(&Scheme::GiftsPaid, count); }
+
+    const std::vector<int>& Asked() const { return Data().Asked; }
+    void SetAsked(const std::vector<int>& userIds) {
+        if (userIds != Asked()) Set(&Scheme::Asked, userIds);
+    }
 
     const UnsettledHelp& Unsettled() const { return Data().Unsettled; }
     void SetUnsettled(UnsettledHelp help) { Set(&Scheme::Unsettled, std::move(help)); }

@@ -31,6 +31,9 @@ const FriendsPrivateModel::HelpRequests& FriendsPrivateModel::HelpCollection() c
 void FriendsPrivateModel::SetFriendsData(const std::vector<ProfileSchema>& profiles, FriendsSchema data,
                                          HelpRequests helpCollection) {
     _data = std::move(data);
+    _acceptedMeanwhile = _saved->Asked();
+    std::erase_if(_acceptedMeanwhile, [this](int userId) { return !Contains(_data.Friends, userId); });
+    _saved->SetAsked(_data.Out);
     _profiles.Clear();
     for (const ProfileSchema& profile : profiles) _profiles.TryAdd(profile.UserId, profile);
 
@@ -44,6 +47,7 @@ void FriendsPrivateModel::AnnounceAll() {
     for (const Event<>* changed :
          {&OnFriendsListChanged, &OnPossibleFriendsListChanged, &OnRequestListChanged, &OnHelpListChanged})
         changed->FireGuarded();
+    for (const int userId : std::exchange(_acceptedMeanwhile, {})) AnnounceFriend(userId);
 }
 
 void FriendsPrivateModel::CleanUpSavedHelp(HelpRequests& fresh) {
@@ -72,6 +76,10 @@ void FriendsPrivateModel::UpdatePossible(const std::vector<ProfileSchema>& sugge
 void FriendsPrivateModel::AddFriend(int userId) {
     if (Contains(_data.Friends, userId)) return;
     _data.Friends.push_back(userId);
+    AnnounceFriend(userId);
+}
+
+void FriendsPrivateModel::AnnounceFriend(int userId) {
     OnAcceptedFriendRequest.Fire(userId);
     OnFriendsListChanged.Fire();
     _signals->Fire(GameEventSignal(BaseGameEvents::AddedFriend));
@@ -86,6 +94,7 @@ void FriendsPrivateModel::RemoveFriend(int userId) {
 void FriendsPrivateModel::AddOutRequest(int userId) {
     if (Contains(_data.Out, userId) || Contains(_data.In, userId)) return;
     _data.Out.push_back(userId);
+    _saved->SetAsked(_data.Out);
     OnPlayerDataChanged.Fire(userId);
     OnRequestListChanged.Fire();
     _signals->Fire(GameEventSignal(BaseGameEvents::FriendSendRequest));
@@ -101,6 +110,7 @@ void FriendsPrivateModel::AddInRequest(int userId) {
 
 void FriendsPrivateModel::RemoveRequest(std::vector<int>& requests, int userId) {
     RemoveFirst(requests, userId);
+    _saved->SetAsked(_data.Out);
     OnPlayerDataChanged.Fire(userId);
     OnRequestListChanged.Fire();
 }

@@ -34,9 +34,9 @@ public:
     const HelpRequests& HelpCollection() const;
 
     /// Replaces everything. The built-in friend's saved request is carried over, and the alerts of saved requests
-    /// that are gone are taken down.
+    /// that are gone are taken down. Whoever was asked and is a friend by now has accepted meanwhile.
     void SetFriendsData(const std::vector<ProfileSchema>& profiles, FriendsSchema data, HelpRequests helpCollection);
-    /// Raises the events of all lists, which `SetFriendsData` does not.
+    /// Raises the events of all lists and of the new friends, which `SetFriendsData` does not.
     void AnnounceAll();
 
     void UpdateProfile(const ProfileSchema& profile);
@@ -102,6 +102,7 @@ public:
 
 private:
     void CleanUpSavedHelp(HelpRequests& fresh);
+    void AnnounceFriend(int userId);
     void RemoveRequest(std::vector<int>& requests, int userId);
     void FetchAvatar(const ProfileSchema& profile);
     void RegisterAlert(std::vector<std::string> tags);
@@ -111,6 +112,7 @@ private:
     Inject<IPictureDeliveryService> _pictures;
     Inject<FriendPrivateSaveModel> _saved;
     FriendsSchema _data;
+    std::vector<int> _acceptedMeanwhile;
     OrderedMap<int, ProfileSchema> _profiles;
 };
 
