@@ -2,6 +2,7 @@
 
 #include "balance/engine/events/base_event_public_scheme.h"
 #include "balance/engine/events/events_public_model.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/time_signals.h"
@@ -284,6 +285,11 @@ void BaseEventObserver::DropAlertsWithoutRun() {
 }
 
 // ---- The end, which may be a mistake of the clock
+
+void BaseEventObserver::TellOfEnd(RunningEvent run) {
+    if (IsSawActivate(run))
+        _signals->Fire(GameEventSignal(BaseGameEvents::EventOver).Add(EventParams::Type, std::string(ObserverType())));
+}
 
 void BaseEventObserver::CloseRecord(int id) {
     ClosePrivateDataScheme(id);

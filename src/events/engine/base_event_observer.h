@@ -116,6 +116,8 @@ protected:
     /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
     /// late.
     void BurnLeftovers(int eventId);
+    /// For a run that ends without a window, while it still has its record. Who has never seen the event hears nothing.
+    void TellOfEnd(RunningEvent run);
     /// Ends the run's record. The kind's older ones are forgotten.
     void CloseRecord(int id);
 

@@ -75,6 +75,7 @@ struct BaseGameEvents {
     static constexpr auto PortShipSpeedUp = "port_ship_speedup";
     static constexpr auto ChallengeEventStarted = "challenge_event_started";
     static constexpr auto BigBuildingEventStarted = "big_building_event_started";
+    static constexpr auto EventOver = "event_over";
     static constexpr auto Minigame2048Start = "minigame_2048_start";
     static constexpr auto Minigame2048Finish = "minigame_2048_finish";
 };

@@ -109,6 +109,7 @@ void RatingEventObserver::OnFinished(RunningEvent run) {
     // One that a wrong date began has a record, and has yet to run.
     if (GetEventDuration(run.CalendarId) > 0) return;
     PayMissedEntry(run);
+    if (!_worker.GotQualify(run.CalendarId)) TellOfEnd(run);
     CloseRecord(run.CalendarId);
     BurnLeftovers(run.EventId);
 }

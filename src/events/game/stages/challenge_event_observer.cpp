@@ -102,6 +102,7 @@ void ChallengeEventObserver::TryFinishEvent(RunningEvent run) {
     const ChallengeEventPublicScheme* event = _dataProvider.GetInfo(run.EventId);
     if (event) _signals->Fire(CloseWindowSignal{ChallengeEventWindowParams::WindowName(event->Prefab)});
     const auto owed = ToDictionary(TakeOwed(run));
+    if (owed.empty()) TellOfEnd(run);
     CloseRecord(run.CalendarId);
     if (owed.empty()) return;
 

@@ -88,6 +88,7 @@ protected:
             record.HoldsPoints = false;
             record.PointsLeft = points;
         }
+        if (reward.empty()) this->TellOfEnd(run);
         this->CloseRecord(run.CalendarId);
         this->BurnLeftovers(run.EventId);
         GiveAfterTheEnd(*this->_signals, this->ObserverType(), std::move(reward));

@@ -92,6 +92,7 @@ public:
         _panel = *panel;
         _panel->Setup(*toast);
         _panel->Object().SetActive(true);
+        _arrow->SetActive(toast->Command != nullptr);
         _element->SetActive(true);
         _currentToast = std::move(toast);
         _isPressed = false;
@@ -131,6 +132,7 @@ private:
     Ref<SceneObject> _shownAnchor;
     Ref<SceneObject> _hiddenAnchor;
     Ref<Button> _button;
+    Ref<SceneObject> _arrow;  // says that a tap leads somewhere
 
     Toast _currentToast;
     Ref<BaseToastViewPanel> _panel;
@@ -140,7 +142,7 @@ private:
 
     RECORD_FRIEND(HUDToastView);
 };
-RECORD(HUDToastView, _panels, _animation, _element, _shownAnchor, _hiddenAnchor, _button)
+RECORD(HUDToastView, _panels, _animation, _element, _shownAnchor, _hiddenAnchor, _button, _arrow)
 COMPONENT(HUDToastView)
 
 }  // namespace Ombrel::Tuppet

@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/progress/achievements_public_model.h"
 #include "balance/game/messages/toasts_public_model.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/game/halvyn_game_events.h"
@@ -11,6 +12,7 @@
 #include "flow/engine/commands/window_commands.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "flow/engine/quests/i_quests_manager.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
 #include "kit/canvas/text/rich_text.h"
 #include "map/engine/camera/camera_commands.h"
@@ -72,9 +74,9 @@ protected:
 
     Inject<SignalBus> _signals;
     Inject<UnitService> _units;
+    Inject<ToastsPublicModel> _toasts;
 
 private:
-    Inject<ToastsPublicModel> _toasts;
     ToastManager* _manager = nullptr;
     Subscription _events;
 };
@@ -152,6 +154,26 @@ class CollectedCollectionItemObserver : public SimpleEventToastObserver {
     void OnGameEventSignal(const GameEventSignal& event) override {
         if (event.Eventname == BaseGameEvents::CollectionFinish) EnqueueSimple(CollectablesToastId, TapFirst("museum"));
     }
+};
+
+/// A timed event has ended, and no prize tells of it. Each kind has a row in the balance that names it.
+class EventOverToastObserver : public SimpleEventToastObserver {
+    void OnGameEventSignal(const GameEventSignal& event) override {
+        if (event.Eventname != BaseGameEvents::EventOver) return;
+        for (const auto& [id, toast] : _toasts->Content())
+            if (toast.GameEvent == event.Eventname &&
+                toast.ObserverType == event.GetParam<std::string>(EventParams::Type))
+                _telling.Start(TellAfterLesson(id));
+    }
+
+    // A lesson gets no toasts, and this one would not come again.
+    Task<> TellAfterLesson(int id) {
+        if (_game->IsTutorialState()) co_await Until([this] { return !_game->IsTutorialState(); });
+        EnqueueSimple(id, nullptr);
+    }
+
+    Inject<IGameManager> _game;
+    TaskScope _telling;
 };
 
 /// A construction's time is up, and the player has what it takes to complete it.
@@ -233,6 +255,7 @@ void InstallToastObservers(Container& container) {
     container.Bind<OrderToastObserver>().As<IToastObserver>();
     container.Bind<HelpToastObserver>().As<IToastObserver>();
     container.Bind<CollectedCollectionItemObserver>().As<IToastObserver>();
+    container.Bind<EventOverToastObserver>().As<IToastObserver>();
     container.Bind<BuildingToastObserver>().As<IToastObserver>();
     container.Bind<AchievementsToastObserver>().As<IToastObserver>();
 }
