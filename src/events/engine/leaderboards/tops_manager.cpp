@@ -194,21 +194,20 @@ void TopsManager::AddPointToCache(const std::string& topId, int points) {
 void TopsManager::OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWindowParams> params) {
     CheckActiveTops();
     if (!TopIsActive(topId)) return Log::Error("TopsManager: Try call window for inactive top {0}", topId);
-    // An impatient second tap asks anew, and gets one window.
-    _opening.Clear();
-    _opening.Start(OpenTopWindowAsync(std::move(topId), std::move(params)));
+    _window.Open(RequestTopWindow(std::move(topId), std::move(params)));
 }
 
-Task<> TopsManager::OpenTopWindowAsync(std::string topId, std::shared_ptr<TopRatingWindowParams> params) {
-    co_await UpdateTopData(topId);
+Task<AwaitedWindow::Request> TopsManager::RequestTopWindow(std::string topId,
+                                                           std::shared_ptr<TopRatingWindowParams> params) {
+    const bool hasAnswer = co_await UpdateTopData(topId);
     const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
-    if (!top) co_return;
+    if (!hasAnswer || !top) co_return std::nullopt;
     params->TopId = topId;
-    params->TopScheme = _tops->HasData(topId) ? _tops->GetData(topId) : TopSchema();
+    params->TopScheme = _tops->GetData(topId);
     params->EndDate = top->EndOfCycle(CycleOf(*top));
     params->Icon = top->Item;
     params->Prizes = top->Groups;
-    _signals->Fire(OpenWindowSignal{top->Prefab, std::move(params)});
+    co_return OpenWindowSignal{top->Prefab, std::move(params)};
 }
 
 }  // namespace Ombrel::Engine

@@ -4,6 +4,7 @@
 
 #include "core/engine/boot/base_async_bootable.h"
 #include "net/engine/socket/tops_socket_request.h"
+#include "ui/windows/engine/screen/awaited_window.h"
 
 namespace Ombrel::Kit {
 class SettingsStore;
@@ -74,7 +75,7 @@ private:
     void FilterTopData(TopSchema& data) const;
     TopPlayer Self() const;
     void AddPointToCache(const std::string& topId, int points);
-    Task<> OpenTopWindowAsync(std::string topId, std::shared_ptr<TopRatingWindowParams> params);
+    Task<AwaitedWindow::Request> RequestTopWindow(std::string topId, std::shared_ptr<TopRatingWindowParams> params);
 
     Inject<TopsPublicModel> _definitions;
     Inject<TopsModel> _tops;
@@ -93,7 +94,7 @@ private:
     /// Of the data that was fetched last.
     std::map<std::string, int> _cycles;
     Subscription _gameEvent;
-    TaskScope _opening;
+    AwaitedWindow _window;
     TaskScope _tasks;
 };
 RECORD(TopsManager::HandIn, Item, Count, PointsBefore, Cycle)

@@ -97,7 +97,8 @@ void RatingEventObserver::BeforeActivateHook(int id, const EventPublicScheme& ev
 
 void RatingEventObserver::TryFinishEvent(RunningEvent run) {
     // What these would show is over, and the result must not wait behind them.
-    _opening.Clear();
+    _turn.Clear();
+    _room.Forget();
     if (const RatingEventPublicScheme* event = _events->Find(run.EventId)) {
         _signals->Fire(CloseWindowSignal{RatingEventWindowParams::WindowName(event->Prefab)});
         _signals->Fire(CloseWindowSignal{RatingEventQualificationWindowParams::WindowName(event->Prefab)});
@@ -137,23 +138,16 @@ void RatingEventObserver::OpenAnnounceWindow(RunningEvent run) {
 }
 
 void RatingEventObserver::OpenWindow(RunningEvent run) {
-    // An impatient second tap asks anew, and gets one window.
-    _opening.Clear();
-    _opening.Start(OpenWindowAsync(run));
-}
-
-Task<> RatingEventObserver::OpenWindowAsync(RunningEvent run) {
-    // The server may take its time.
-    const ScreenPass pass = _screen->Hold();
-    if (!_socket->Connected()) co_return _socket->ShowErrorWindow();
+    _turn.Clear();
+    if (!_socket->Connected()) return _socket->ShowErrorWindow();
     const RatingEventPublicScheme* event = _events->Find(run.EventId);
     if (!event || !IsInTimeIntervalEvent(run.CalendarId) || !_model->HasEvent(run))
-        co_return _signals->Fire(OpenWindowSignal{"RatingEventWaitRewardWindow"});
-    if (!IsSawActivate(run)) co_return OpenActivateWindow(run);
+        return _signals->Fire(OpenWindowSignal{"RatingEventWaitRewardWindow"});
+    if (!IsSawActivate(run)) return OpenActivateWindow(run);
 
     const bool isFirstTime = MarkOpened(run.CalendarId, *event);
     if (_worker.GotQualify(run.CalendarId)) {
-        co_await OpenRatingRoomWindow(run);
+        _room.Open(RequestRoomWindow(run));
     } else {
         OpenQualificationWindow(run, *event, isFirstTime);
     }
@@ -196,7 +190,7 @@ void RatingEventObserver::Qualify(RunningEvent run) {
     if (!_model->HasEvent(run) || _worker.GotQualify(run.CalendarId)) return;
     PayEntry(run, *event);
     _tasks.Start(EnterRoom(run));
-    _opening.Start(ShowRoomInTurn(run));
+    _turn.Start(ShowRoomInTurn(run));
 }
 
 void RatingEventObserver::PayEntry(RunningEvent run, const RatingEventPublicScheme& event, std::string titleKey) {
@@ -215,18 +209,23 @@ Task<> RatingEventObserver::EnterRoom(RunningEvent run) {
 
 // The prize comes first. Who has no room by then finds it behind the event's icon.
 Task<> RatingEventObserver::ShowRoomInTurn(RunningEvent run) {
-    const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::EventNews);
-    const bool hasRoom = co_await Until([&] { return _worker.HaveRoom(run.CalendarId); }, RoomPatienceSeconds);
-    if (hasRoom && _socket->Connected()) co_await OpenRatingRoomWindow(run);
+    co_await _screen->TurnOf(ScreenGuest::EventNews);
+    _room.Open(RequestFirstRoomWindow(run), AwaitedWindow::Silence::IsFine);
 }
 
-Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
+Task<AwaitedWindow::Request> RatingEventObserver::RequestFirstRoomWindow(RunningEvent run) {
+    const bool hasRoom = co_await Until([&] { return _worker.HaveRoom(run.CalendarId); }, RoomPatienceSeconds);
+    if (!hasRoom || !_socket->Connected()) co_return std::nullopt;
+    co_return co_await RequestRoomWindow(run);
+}
+
+Task<AwaitedWindow::Request> RatingEventObserver::RequestRoomWindow(RunningEvent run) {
     // The server may have been away when the player qualified.
-    if (!_worker.HaveRoom(run.CalendarId) && !co_await _worker.AsignToRoom(run)) co_return _socket->ShowErrorWindow();
+    if (!_worker.HaveRoom(run.CalendarId) && !co_await _worker.AsignToRoom(run)) co_return std::nullopt;
     std::optional<RatingRoom> room = co_await _worker.GetRoomInfo(run);
     const RatingEventPublicScheme* event = _events->Find(run.EventId);
     const EventPublicScheme* entry = GetPublicEventScheme(run.CalendarId);
-    if (!room || !event || !entry) co_return;
+    if (!room || !event || !entry) co_return std::nullopt;
 
     auto params = std::make_shared<RatingEventWindowParams>();
     params->Run = run;
@@ -235,8 +234,8 @@ Task<> RatingEventObserver::OpenRatingRoomWindow(RunningEvent run) {
     params->EndDate = entry->EndDate;
     params->Title = event->Title;
     params->Description = event->Description;
-    _signals->Fire(OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)});
-    Teach(TableTutorialId);
+    params->OnOpened = [this] { Teach(TableTutorialId); };
+    co_return OpenWindowSignal{RatingEventWindowParams::WindowName(event->Prefab), std::move(params)};
 }
 
 }  // namespace Ombrel::Tuppet

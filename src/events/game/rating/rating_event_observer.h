@@ -4,6 +4,7 @@
 #include "events/game/providers/rating_event_public_data_provider.h"
 #include "events/game/rating/rating_event_worker.h"
 #include "state/game/events/rating_events_model.h"
+#include "ui/windows/engine/screen/awaited_window.h"
 
 namespace Ombrel::Engine {
 class RatingEventsPublicModel;
@@ -53,11 +54,11 @@ private:
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(RunningEvent run) override;
 
-    Task<> OpenWindowAsync(RunningEvent run);
     /// Says whether it is the first time.
     bool MarkOpened(int id, const RatingEventPublicScheme& event);
     void OpenQualificationWindow(RunningEvent run, const RatingEventPublicScheme& event, bool isFirstTime);
-    Task<> OpenRatingRoomWindow(RunningEvent run);
+    Task<AwaitedWindow::Request> RequestRoomWindow(RunningEvent run);
+    Task<AwaitedWindow::Request> RequestFirstRoomWindow(RunningEvent run);
     void Qualify(RunningEvent run);
     /// Once for each run. With a title it comes by itself.
     void PayEntry(RunningEvent run, const RatingEventPublicScheme& event, std::string titleKey = {});
@@ -74,11 +75,12 @@ private:
 
     Inject<RatingEventsPublicModel> _events;
     Inject<ScreenOwner> _screen;
+    AwaitedWindow _room;
     Inject<SocketService> _socket;
     Inject<IRewardTemplateProvider> _rewards;
     RatingEventPublicDataProvider _dataProvider{*this};
     RatingEventWorker _worker{*this};
-    TaskScope _opening;
+    TaskScope _turn;
     TaskScope _tasks;
 };
 

@@ -145,7 +145,9 @@ void FriendsWindowController::BeforeOpenHook() {
     KeepWhileOpen(_facebookConnectButton->Clicked.On([this] { _facebook->Login({}, {}); }));
     KeepWhileOpen(_signals->On<SocialConnectedSignal>([this] { ShowFacebookOffer(); }));
     KeepWhileOpen(lists.OnAddRepsonseReceived.On([this](bool isAdded) {
-        isAdded ? _tabs->SelectTab(std::to_underlying(Notifications), true) : ShowAddingError();
+        if (!isAdded) return ShowAddingError();
+        // Whoever has turned to another tab meanwhile stays there.
+        if (_model->CurrentTab() == _invitedFrom) _tabs->SelectTab(std::to_underlying(Notifications), true);
     }));
     KeepWhileOpen(_signals->On<WrongFriendHashSignal>([this] { ShowAddingError(); }));
     KeepWhileOpen(lists.GiftsAmountChanged.On([this] { ShowGiftsAmount(); }));
@@ -188,6 +190,7 @@ void FriendsWindowController::OnTabSelected(FriendsTabType tab) {
 }
 
 void FriendsWindowController::OpenInviteWindow() {
+    _invitedFrom = _model->CurrentTab();
     _signals->Fire(OpenWindowSignal{"InviteWindow", InviteWindowController::MakeParams()});
 }
 

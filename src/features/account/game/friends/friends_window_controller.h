@@ -51,6 +51,7 @@ private:
     std::unique_ptr<BaseFriendsListController> _currentList;
     /// The tag of the alerts that the player has seen in the tab that was chosen last.
     std::string _pendingAlertDeletion;
+    FriendsTabType _invitedFrom{};
     Tween _slide;
     Inject<FriendsManager> _friends;
     Inject<IFacebookAdapter> _facebook;
