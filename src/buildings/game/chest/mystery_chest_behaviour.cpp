@@ -10,6 +10,7 @@
 #include "state/engine/town/units_model.h"
 #include "state/game/player_model.h"
 #include "ui/components/engine/buttons/i_till.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/units_manager.h"
@@ -179,6 +180,7 @@ void MysteryChestBehaviour::Claim(const ItemPairs& reward) {
 }
 
 Task<> MysteryChestBehaviour::PlayOpeningAsync() {
+    const ScreenPass pass = _screen->Hold();
     View()->PlayOpenAnimation();
     co_await Delay(1);
     _reward.ShowFrom(MapCamera().WorldToScreen(Unit().Object().WorldPosition() + Vec2{0, 0.5f}));

@@ -13,6 +13,7 @@
 
 namespace Ombrel::Engine {
 class ITill;
+class ScreenOwner;
 class SpriteAtlasManager;
 class UnitsManager;
 struct Deed;
@@ -133,6 +134,7 @@ private:
     Inject<RewardTemplateProvider> _rewards;
     Inject<UnitsManager> _units;
     Inject<PlayerModel> _player;
+    Inject<ScreenOwner> _screen;
 };
 
 /// For the window that the balance names in the chest's `WindowPrefabName`.

@@ -5,6 +5,7 @@
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/sprite_view.h"
 #include "ui/components/engine/switches/sprite_renderer_group.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/on_click_unit_component.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_pools.h"
@@ -88,6 +89,7 @@ void UnitBoxComponent::Unpack(UnitController& unit, std::function<void()> onOpen
 
 Task<> UnitBoxComponent::UnpackAsync(Ref<UnitBoxComponent> box, UnitController& unit, std::function<void()> onOpened) {
     {
+        const ScreenPass pass = box->_screen->Hold();
         const auto giveBack = [box](UnitComponentsPool* pool) { pool->Return(box); };
         const std::unique_ptr<UnitComponentsPool, decltype(giveBack)> onEveryWayOut(&*box->_pool, giveBack);
         box->animator->Play();

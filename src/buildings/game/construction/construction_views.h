@@ -7,6 +7,7 @@
 #include "units/engine/pooled_unit_component.h"
 
 namespace Ombrel::Engine {
+class ScreenOwner;
 class UnitComponentsPool;
 class UnitController;
 }  // namespace Ombrel::Engine
@@ -61,6 +62,7 @@ private:
     Ref<SceneObject> unitViewParent;
     bool isCompleted = false;
     Inject<UnitComponentsPool> _pool;
+    Inject<ScreenOwner> _screen;
 
     RECORD_FRIEND(UnitBoxComponent);
 };

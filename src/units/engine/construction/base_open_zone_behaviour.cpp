@@ -4,6 +4,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 #include "units/engine/clouds/build_cloud_components.h"
 #include "units/engine/clouds/cloud_unit_helper.h"
 #include "units/engine/clouds/stock_cloud_components.h"
@@ -99,6 +100,7 @@ void BaseOpenZoneBehaviour::OnClick() {
 }
 
 Task<> BaseOpenZoneBehaviour::CompleteProcess() {
+    const ScreenPass pass = _screen->Hold();
     try {
         co_await OutVisual();
     } catch (...) {

@@ -7,6 +7,8 @@
 
 namespace Ombrel::Engine {
 
+class ScreenOwner;
+
 struct OpenZoneScheme {
     /// 0 once the time is over.
     SavedMoment StartTime;
@@ -63,6 +65,7 @@ private:
     Countdown _timer;
     Ref<BaseCloudUnitComponent> _cloud;
     Inject<TimeManager> _time;
+    Inject<ScreenOwner> _screen;
 };
 
 }  // namespace Ombrel::Engine

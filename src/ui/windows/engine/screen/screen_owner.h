@@ -46,7 +46,8 @@ public:
     /// For a window that is shown in any case.
     Task<> OpenInTurn(ScreenGuest guest, OpenWindowSignal window);
 
-    /// Keeps guests away while the window that the player has asked for is on its way.
+    /// Keeps guests away while the window that the player has asked for is on its way, or while the town shows what has
+    /// come of a deed. Take it in the task that shows this, so that it ends with that.
     ScreenPass Hold() const { return ScreenPass(_hold); }
 
     /// For guests that don't wait.
