@@ -15,7 +15,6 @@ picture board
 kill
 start
 look at unit daily_tasks
-pinch 2 on unit daily_tasks
 tap cloud daily_tasks
 expect text DailyTasksWindow/Task2/Bar "2/5"
 picture tasks
@@ -51,3 +50,14 @@ skip 1d
 start
 expect streak 0
 restart unchanged
+
+# The market's row of customers does not hide the board's bubble.
+player ann
+screen 1920 1080
+start level 20
+tasks 1 4 5
+count field_gathered wheat 20
+wait 1s
+look at unit daily_tasks
+tap cloud daily_tasks
+expect window DailyTasksWindow

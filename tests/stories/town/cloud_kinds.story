@@ -32,6 +32,12 @@ picture near
 look at -34 2 size 12
 picture far
 
+# The wide ones lie beneath the round ones, which they would hide.
+tap cloud s_mailbox
+tap cloud s_news_board
+expect cloud s_mailbox taps 1
+expect cloud s_news_board taps 1
+
 look at -32 5 size 7.5
 cloud h_cottage UnitHouseCloud 5 full
 cloud c_bakery UnitHouseCloud 0
