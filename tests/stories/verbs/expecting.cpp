@@ -139,17 +139,32 @@ Rect ScreenBoundsOf(GameDriver& game, SceneObject& object) {
     return {camera.WorldToScreen(bounds.Min), camera.WorldToScreen(bounds.Max)};
 }
 
-Finding LieApart(Story& story, Words& words) {
+Result<std::array<Rect, 2>> PlacesOfTwo(Story& story, Words& words) {
     std::array<Rect, 2> places;
     for (Rect& place : places) {
         const Result<SceneObject*> object = FindShown(story.Game(), words.Next("a path"));
-        if (!object) return {false, object.error()};
+        if (!object) return std::unexpected(object.error());
         place = ScreenBoundsOf(story.Game(), **object);
     }
-    const bool isApart = !places[0].Overlaps(places[1]);
+    return places;
+}
+
+Finding LieApart(Story& story, Words& words) {
+    const Result<std::array<Rect, 2>> places = PlacesOfTwo(story, words);
+    if (!places) return {false, places.error()};
+    const bool isApart = !places->front().Overlaps(places->back());
     return {isApart, isApart ? "they lie apart" : "one lies over the other"};
 }
 STORY_CONDITION("apart", LieApart)
+
+Finding IsCentred(Story& story, Words& words) {
+    constexpr float LargestShift = 2;
+    const Result<std::array<Rect, 2>> places = PlacesOfTwo(story, words);
+    if (!places) return {false, places.error()};
+    const float shift = places->front().Centre().X - places->back().Centre().X;
+    return {std::abs(shift) <= LargestShift, Format("it stands {0} pixels to the right of the middle", shift)};
+}
+STORY_CONDITION("centred", IsCentred)
 
 Finding CountsObjects(Story& story, Words& words) {
     const std::string path = words.Next("a path");

@@ -172,7 +172,7 @@ public:
 
     void ShowHint() {
         // The cloud stands above this point, and must not cover the row that it explains.
-        const Vec2 place = Object().WorldPosition() + Vec2{0, 40};
+        const Vec2 place = Object().ToWorld().Point({0, 40});
         _signals->Fire(HintCloudSignal{"VerticalScrollHint",
                                        TextHintParam{.SpawnPosition = place, .Text = _mission->Hint()}, Object().Id()});
     }

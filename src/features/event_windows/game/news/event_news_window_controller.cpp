@@ -80,18 +80,23 @@ class EventNewsWindowController : public TypedWindowController<EventNewsWindowPa
 
     void OnStartFocusThisItem(int index) {
         _focused = _contentList.at(index);
-        _speedFocus = SpeedFactor * std::abs(DistanceToFocus());
+        _speedFocus = 0;
         _focusFrames = LongestFocus;
     }
 
+    /// In the units in which the list scrolls.
     float DistanceToFocus() const {
-        return _focused->Object().WorldPosition().X - _focusPoint->WorldPosition().X + _magicExtraValueIncrementOffset;
+        const SceneObject& list = _scroll->Object();
+        return list.WorldToLocal(_focused->Object().WorldPosition()).X -
+               list.WorldToLocal(_focusPoint->WorldPosition()).X + _magicExtraValueIncrementOffset;
     }
 
     /// Draws the unrolling card to the focus, as far as the ends of the list allow.
     void OnUpdate() override {
         if (!_focused) return;
         const float distance = DistanceToFocus();
+        // The card's middle moves on while it unrolls.
+        _speedFocus = std::max(_speedFocus, SpeedFactor * std::abs(distance));
         const Vec2 offset = _scroll->Offset();
         const Vec2 next = _scroll->Clamped({offset.X + std::clamp(distance, -_speedFocus, _speedFocus), 0});
         if (std::abs(distance) < ArrivalDistance || _scroll->IsDragged() || --_focusFrames < 0)
@@ -101,7 +106,7 @@ class EventNewsWindowController : public TypedWindowController<EventNewsWindowPa
     }
 
     static constexpr float SpeedFactor = 0.04f;
-    static constexpr float ArrivalDistance = 1;  // in pixels
+    static constexpr float ArrivalDistance = 1;
     /// In frames: at the ends of the list a card does not get to the focus.
     static constexpr int LongestFocus = 60;
 

@@ -38,7 +38,7 @@ void FoundryWindowController::SetupItemView(const std::string& itemId, SceneObje
 
 void FoundryWindowController::StartCraft(const std::string& itemId) {
     if (!Behaviour().Data().CraftSlot.Id.empty())
-        return _desk.Say("already_smealting", Object().WorldPosition() - Vec2{0, 150});
+        return _desk.Say("already_smealting", Object().ToWorld().Point({0, -150}));
     if (!_desk.HasIngredients(itemId, RetryOf(itemId)) || !Behaviour().Start(itemId)) return;
 
     if (Behaviour().AtWork()) {
