@@ -43,6 +43,21 @@ tap RewardsTab
 expect visible Level1/Free/Check
 expect visible Level2/Free/Collect
 
+# An arrow leads to the first that waits beyond the edge, be it only half a column.
+season points 800
+flick RewardsScroll by 600 0
+wait 2s
+tap Level2/Free/Collect
+wait 4s
+tap Level3/Free/Collect
+wait 4s
+tap Level4/Free/Collect
+wait 4s
+picture arrow
+tap RewardsPage/ToRight
+wait for no visible RewardsPage/ToRight
+tap Level5/Free/Collect
+
 # The last level is one large reward.
 tap Close
 season points 3000
@@ -55,6 +70,10 @@ picture last
 tap LastReward/Collect
 wait 3s
 picture treasure
+
+# What the treasure holds follows by itself, or at a tap each.
+tap RewardMaterialWindow 6 times every 0.5s
+expect no window RewardMaterialWindow
 leave
 tap Hud/TrailPass
 tap RewardsTab

@@ -94,11 +94,15 @@ void RewardMaterialWindowController::BeforeOpenHook() {
     _showButtonsAnimation = FadeTo(*_collectBttn, 1, _timeAnimationShowBttns)
                                 .Eased(Ease::OutCubic)
                                 .After(Seconds(_waitBeforePlayShowBttns))
-                                .OnComplete([this] { _skipBttn->SetActive(false); })
+                                .OnComplete([this] { _skipBttn->SetActive(IsAutomatic()); })
                                 .Play();
 }
 
 void RewardMaterialWindowController::AfterOpenHook() { _soundAdapter->PlaySound(SFX::UI().Chest.RewardSound); }
+
+bool RewardMaterialWindowController::IsAutomatic() {
+    return CustomParams().AutoGetReward && !IsGoodMode(_debugOptions);
+}
 
 void RewardMaterialWindowController::ShowNextEntry() {
     const int index = _nextContentIndex++;
@@ -106,14 +110,13 @@ void RewardMaterialWindowController::ShowNextEntry() {
     _materialItem = MakeRewardEntry(*_materialItemToInstance, *_rewardParent, entry, CustomParams().IsUnit(index));
     _materialItem->SetupCount(entry.second, GetCountString(entry.first, entry.second));
 
-    const bool isAutomatic = CustomParams().AutoGetReward && !IsGoodMode(_debugOptions);
-    _collectBttn->Object().SetActive(!isAutomatic);
+    _collectBttn->Object().SetActive(!IsAutomatic());
     // The second of two quick taps does not take what has not been seen.
     Button::OfferAll(_collectBttn->Object());
     _arrivalEffect->SetActive(false);
 
     _animation = index == 0 ? FlyIn(_materialItem->Object()) : PopUp(_materialItem->Object());
-    if (isAutomatic)
+    if (IsAutomatic())
         _animation.Then(Tween::Wait(1)).OnComplete([this] { OpeningTasks().Start(CollectWhenSeenAsync()); });
     _animation.Play();
 }

@@ -62,6 +62,8 @@ protected:
     Vec2 PositionOfEntry(int index) const override;
 
 private:
+    /// Each entry is taken by itself once it has been seen. A tap does so sooner.
+    bool IsAutomatic();
     void ShowNextEntry();
     Task<> CollectWhenSeenAsync();
     Tween FlyIn(SceneObject& view);

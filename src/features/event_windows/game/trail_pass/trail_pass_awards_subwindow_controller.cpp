@@ -152,9 +152,10 @@ void TrailPassAwardsSubwindowController::CheckPointers() {
     const std::optional<int> waiting = FirstWaitingReward();
     float shift = 0;
     if (waiting && !_items.empty()) {
-        const float left = ColumnX(*waiting) - _scroll->Offset().X;
-        if (left + _columnWidth <= 0) shift = -1;
-        if (left >= _scroll->ViewportSize().X) shift = 1;
+        // A column of which only the edge peeps in does not catch the eye.
+        const float middle = ColumnX(*waiting) + _columnWidth / 2 - _scroll->Offset().X;
+        if (middle <= 0) shift = -1;
+        if (middle >= _scroll->ViewportSize().X) shift = 1;
     }
     _leftGiftPointer->Object().SetActive(shift < 0);
     _rightGiftPointer->Object().SetActive(shift > 0);
