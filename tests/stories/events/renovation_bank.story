@@ -20,3 +20,11 @@ tap Bank/MainBankWindow/Close
 wait 2s
 expect no visible Hud/Bucks
 expect pressable Choice/Buy
+
+# The back key puts the helping hand away, and then leaves the room.
+give renovation_points 100
+back
+wait for window Tutorial/TutorialFingerTool within 15s
+back
+back
+wait for no window within 5s

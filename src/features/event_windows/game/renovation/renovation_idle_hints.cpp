@@ -27,7 +27,9 @@ void RenovationIdleHints::Begin(SceneObject& parent) {
     _subscriptions += _signals->On<OpenWindowSignal>([this](const OpenWindowSignal& signal) {
         if (signal.WindowName != FingerWindow) _canBeShown = false;
     });
-    _subscriptions += _signals->On<WindowClosedSignal>([this] {
+    _subscriptions += _signals->On<WindowClosedSignal>([this](const WindowClosedSignal& signal) {
+        // The back key may have put the finger away.
+        if (signal.WindowName == FingerWindow && std::exchange(_isFingerShown, false)) _fingerSince = Now();
         if (IsAlone()) _canBeShown = true;
     });
 }
