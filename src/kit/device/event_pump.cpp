@@ -65,7 +65,7 @@ void EventPump::Wait(std::chrono::milliseconds longest) const {
 
 void EventPump::Handle(const SDL_Event& event) {
     switch (event.type) {
-        case SDL_QUIT: return _app.CloseWindow();
+        case SDL_QUIT:
         case SDL_APP_TERMINATING: return _app.RequestQuit();
         case SDL_APP_WILLENTERBACKGROUND: return _app.SetPaused(true);
         case SDL_APP_DIDENTERFOREGROUND: return _app.SetPaused(false);
@@ -92,6 +92,7 @@ void EventPump::Handle(const SDL_Event& event) {
 
 void EventPump::HandleWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
+        case SDL_WINDOWEVENT_CLOSE: return CloseWindow();
         case SDL_WINDOWEVENT_SIZE_CHANGED: return _display.ReadSize();
         case SDL_WINDOWEVENT_EXPOSED: return _display.PictureLost.FireGuarded();
         case SDL_WINDOWEVENT_HIDDEN:
@@ -102,6 +103,12 @@ void EventPump::HandleWindow(const SDL_WindowEvent& event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: return _app.SetFocus(true);
         case SDL_WINDOWEVENT_FOCUS_LOST: _input.ReleaseAll(); return _app.SetFocus(false);
     }
+}
+
+void EventPump::CloseWindow() {
+    _app.CloseWindow();
+    // A minimised window would hide the question that keeps it open.
+    if (!_app.IsQuitRequested()) _display.BringToFront();
 }
 
 void EventPump::HandleMouse(const SDL_Event& event) {

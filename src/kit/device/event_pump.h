@@ -25,6 +25,7 @@ public:
 private:
     void Handle(const SDL_Event& event);
     void HandleWindow(const SDL_WindowEvent& event);
+    void CloseWindow();
     void HandleMouse(const SDL_Event& event);
     void HandleFinger(const SDL_TouchFingerEvent& event);
     Vec2 ToScreen(int windowX, int windowY) const;

@@ -72,6 +72,14 @@ TEST_F(EventPumps, AClosedTerminalEndsTheGameAsItsUserWould) {
     EXPECT_TRUE(app.IsQuitRequested());
 }
 
+TEST_F(EventPumps, OnlyTheWindowsOwnCrossMayBeRefused) {
+    app.MayClose = [] { return false; };
+    Frame({Window(SDL_WINDOWEVENT_CLOSE)});
+    EXPECT_FALSE(app.IsQuitRequested());
+    Frame({{.type = SDL_QUIT}});
+    EXPECT_TRUE(app.IsQuitRequested());
+}
+
 TEST_F(EventPumps, WhatWasCopiedIsPastedWhereTextIsTaken) {
     std::string typed;
     input.Interface.Text.On([&](TextEvent& event) { typed += event.Text; }).Detach();

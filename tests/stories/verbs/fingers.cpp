@@ -1,5 +1,6 @@
 // What a player does with fingers and keys.
 #include "kit/canvas/controls/input_field.h"
+#include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "stories/runner/sight.h"
@@ -146,6 +147,12 @@ void Back(Story& story, Words& words) {
     SettleUnlessBrief(story, words);
 }
 STORY_VERB("back", Back)
+
+void CloseProgram(Story& story, Words& words) {
+    story.Get<AppEvents>().CloseWindow();
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("cross", CloseProgram)
 
 void Type(Story& story, Words& words) {
     const Ref<InputField> field = EditedField(story.Game());

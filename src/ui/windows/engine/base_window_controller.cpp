@@ -141,22 +141,22 @@ void BaseWindowController::ShowInHud(HudGroup group) {
 
 void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }
 
-bool BaseWindowController::AsksBeforeLeaving() {
+bool BaseWindowController::AsksBeforeLeaving(std::function<void()> leave) {
     std::optional<Question> question = WhatLeavingLoses();
     if (!question) return false;
-    question->OnYes = [self = Ref(this)] {
-        if (self) self->FireClose();
+    question->OnYes = [self = Ref(this), leave = std::move(leave)] {
+        if (self) leave();
     };
     Ask(*_signals, std::move(*question));
     return true;
 }
 
 void BaseWindowController::Leave() {
-    if (!AsksBeforeLeaving()) FireClose();
+    if (!AsksBeforeLeaving([this] { FireClose(); })) FireClose();
 }
 
 void BaseWindowController::OnBackKey() {
-    if (!AsksBeforeLeaving()) _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}});
+    if (!AsksBeforeLeaving([this] { FireClose(); })) _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}});
 }
 
 bool BaseWindowController::TapCross() {

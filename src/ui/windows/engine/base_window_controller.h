@@ -53,6 +53,7 @@ public:
     /// What the player does to get out: the crosses, a click beside the window, the back key, and any "Cancel" of the
     /// window's own. Closes it, once the player has agreed to `WhatLeavingLoses`.
     void Leave();
+    bool AsksBeforeLeaving(std::function<void()> leave) final;
     Task<> ProcessClose(bool isPlayCloseAnimation) final;
     Task<> HideAsync() final;
     Task<> ShowAsync() final;
@@ -130,7 +131,6 @@ protected:
 private:
     virtual void TellOpened() {}
     virtual void TellClosed() {}
-    bool AsksBeforeLeaving();
     void OnCreate() final;
     void AddClickCatcher();
     void SetMissClickEffect(WindowMissClickEffect effect);

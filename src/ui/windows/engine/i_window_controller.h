@@ -42,6 +42,9 @@ public:
     virtual Task<> HideAsync() = 0;
     virtual Task<> ShowAsync() = 0;
 
+    /// Where leaving would lose something, the player is asked first, and `leave` follows once he agrees. Tells whether
+    /// he is.
+    virtual bool AsksBeforeLeaving(std::function<void()> /*leave*/) { return false; }
     /// The back key was pressed while this is the top window.
     virtual void OnBackKey() = 0;
     /// The same in a lesson, which then decides whether a tap on the cross counts. Tells whether there is one.

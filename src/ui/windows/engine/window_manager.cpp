@@ -10,6 +10,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/image.h"
+#include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
 #include "ui/components/engine/hud/hud_controller.h"
@@ -41,6 +42,7 @@ WindowManager::WindowManager() {
 
     // After the interface, where a text field may want the key.
     _subscriptions += _input->Map.Keyboard.On([this](KeyEvent& event) { OnKey(event); });
+    _app->MayClose = [this] { return MayQuit(); };
 }
 
 BootDependencies WindowManager::Dependencies() const { return DependsOn<LockitsManager>(); }
@@ -326,6 +328,15 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (top) return top->OnBackKey();
     // The question would come when the window that is on its way has closed.
     if (!HasWindowInQueue()) _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
+}
+
+// The cross of the program's own window asks what the crosses of ours would. Where no question could be seen or
+// answered, it ends the game.
+bool WindowManager::MayQuit() const {
+    if (AwaitsAnswer() || _gameManager->IsTutorialState()) return true;
+    return std::ranges::none_of(Model().OpenedWindows, [this](const OpenedWindow& window) {
+        return window.Controller().AsksBeforeLeaving([app = &*_app] { app->RequestQuit(); });
+    });
 }
 
 HudState WindowManager::TopHudState() const {

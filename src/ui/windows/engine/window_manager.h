@@ -9,6 +9,7 @@
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Kit {
+class AppEvents;
 class Input;
 class Stage;
 struct KeyEvent;
@@ -63,11 +64,13 @@ private:
     Task<> OnGameStateChanged(GameState state);
     Task<> OnBootFailed();
     void OnKey(KeyEvent& event);
+    bool MayQuit() const;
     HudState TopHudState() const;
     void CallHudState(const HudState& state);
 
     Inject<IAssetService> _assetService;
     Inject<IGameManager> _gameManager;
+    Inject<AppEvents> _app;
     Inject<Input> _input;
     Inject<Stage> _stage;
 

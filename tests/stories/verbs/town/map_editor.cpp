@@ -1,6 +1,5 @@
 // What a designer does in the map editor, on a copy of the content's sources.
 #include "kit/base/child_process.h"
-#include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "stories/runner/story.h"
 
@@ -51,12 +50,6 @@ Finding FileHolds(Story& story, Words& words) {
     return {text && text->contains(part), text ? "the file holds:\n" + *text : text.error()};
 }
 STORY_CONDITION("file", FileHolds)
-
-void CloseProgram(Story& story, Words&) {
-    story.Get<AppEvents>().CloseWindow();
-    story.Game().Settle();
-}
-STORY_VERB("cross", CloseProgram)
 
 void HoldKey(Story& story, Words& words) {
     const std::string name = words.Next("a key");

@@ -16,8 +16,8 @@
 
 namespace Ombrel::Tuppet {
 
-/// The player names the town and chooses the design of its sign. Both are taken over when the window closes; a design
-/// that is bought is owned at once.
+/// The player names the town and chooses the design of its sign. Both count at once, as the game may be closed next.
+/// Whoever leaves has also confirmed the name that the town has.
 class CityNameWindowController : public TypedWindowController<CityNameWindowParams> {
     using Design = ChangeDesignScrollElement::Params;
 
@@ -39,7 +39,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     }
 
     void BeforeOpenHook() override {
-        _isMeant = _isEmptied = false;
+        _isMeant = _isEmptied = _isNamed = false;
         _cityName = CustomParams().CityNameBehaviour->GetCityName();
         _inputField->SetText(_cityName, Tell::Nobody);
         _display->ShowName(_cityName);
@@ -56,15 +56,18 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     void BeforeCloseHook() override {
         _inputField->EndEditing();
-        const Ref sign = CustomParams().CityNameBehaviour;
-        if (!sign) return;
-        if (!_cityName.empty()) sign->SetCityName(_cityName);
-        if (Designs()) Designs()->Tasks().Start(Designs()->SelectView(_selectedView));
+        NameTown();
     }
 
     ChangeDesignBehaviour* Designs() { return CustomParams().ChangeDesignBehaviour.Get(); }
 
     // ---- The name
+
+    void NameTown() {
+        const Ref sign = CustomParams().CityNameBehaviour;
+        if (!sign || _cityName.empty()) return;
+        if (!std::exchange(_isNamed, true) || _cityName != sign->GetCityName()) sign->SetCityName(_cityName);
+    }
 
     void OnCityNameChanged(const std::string& text) {
         _isMeant = true;
@@ -84,7 +87,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         }
         _cityName = typed;
         // A stray tap also ends the editing.
-        if (_isMeant && IsInLesson()) FireClose();
+        if (_isMeant) IsInLesson() ? FireClose() : NameTown();
     }
 
     // ---- The designs
@@ -129,11 +132,13 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     void OnUnitClick(std::string id) {
         if (!Designs()) return;
-        if (Designs()->IsPurchased(id))
-            _selectedView = id;
-        else
-            OnBuyUnit(id);
+        Designs()->IsPurchased(id) ? Wear(id) : OnBuyUnit(id);
         Show(id);
+    }
+
+    void Wear(const std::string& id) {
+        _selectedView = id;
+        Designs()->Tasks().Start(Designs()->SelectView(id));
     }
 
     void OnBuyUnit(const std::string& id) {
@@ -144,7 +149,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
         const auto params = std::make_shared<BuyCityNameSkinParams>();
         params->Action = [this, id] {
             if (!Designs() || !Designs()->Buy(id, {})) return;
-            _selectedView = id;
+            Wear(id);
             Show(id);
         };
         params->SkinName = _shop->GetShopData(id).Title;
@@ -162,7 +167,9 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     /// The player has typed or confirmed it, and may well like the name that the town has.
     bool _isMeant = false;
     bool _isEmptied = false;
-    /// The design that the sign will wear, and the one that the player is looking at.
+    /// The town has been told of a name in this opening.
+    bool _isNamed = false;
+    /// The design that the sign wears, and the one that the player is looking at.
     std::string _selectedView;
     std::string _highlitedView;
     std::vector<std::shared_ptr<Design>> _cards;
