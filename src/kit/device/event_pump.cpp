@@ -40,11 +40,15 @@ std::optional<Key> KeyAt(SDL_Scancode place) {
     }
 }
 
-/// The two usual ways to paste. They count while something takes text.
-bool IsPasting(const SDL_Keysym& key) {
-    const bool isAsked =
-        (key.sym == SDLK_v && (key.mod & KMOD_CTRL)) || (key.sym == SDLK_INSERT && (key.mod & KMOD_SHIFT));
-    return isAsked && SDL_IsTextInputActive();
+/// With Alt, Control is the third level of some keyboards, which types.
+bool IsCommanding(const SDL_Keysym& key) { return (key.mod & KMOD_CTRL) && !(key.mod & (KMOD_ALT | KMOD_MODE)); }
+
+/// The letter of a command. Where the layout has none of the Latin ones, as in Russia, the key's place counts.
+char CommandOf(const SDL_Keysym& key) {
+    if (!IsCommanding(key)) return key.sym == SDLK_INSERT && (key.mod & KMOD_SHIFT) ? 'v' : '\0';
+    if (key.sym >= SDLK_a && key.sym <= SDLK_z) return static_cast<char>(key.sym);
+    const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return isLetter ? static_cast<char>('a' + (key.scancode - SDL_SCANCODE_A)) : '\0';
 }
 
 PointerPhase PhaseOf(Uint32 eventType) {
@@ -79,15 +83,30 @@ void EventPump::Handle(const SDL_Event& event) {
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: return HandleFinger(event.tfinger);
-        case SDL_TEXTINPUT: return _input.Post(TextEvent{event.text.text});
+        case SDL_TEXTINPUT:
+            if (!_isCommanding) _input.Post(TextEvent{event.text.text});
+            return;
         case SDL_KEYDOWN:
-            if (IsPasting(event.key.keysym)) return _input.Post(TextEvent{ClipboardText()});
-            [[fallthrough]];
-        case SDL_KEYUP:
-            if (const std::optional<Key> key = KeyAt(event.key.keysym.scancode)) {
-                _input.Post(KeyEvent{*key, event.type == SDL_KEYDOWN, event.key.repeat != 0});
-            }
+        case SDL_KEYUP: return HandleKey(event.key);
     }
+}
+
+void EventPump::HandleKey(const SDL_KeyboardEvent& event) {
+    _isCommanding = IsCommanding(event.keysym);
+    const auto command = [this](Key key) {
+        _input.Post(KeyEvent{key});
+        _input.Post(KeyEvent{key, false});
+    };
+    if (event.type == SDL_KEYDOWN && SDL_IsTextInputActive()) {
+        switch (CommandOf(event.keysym)) {
+            case 'v': return _input.Post(TextEvent{ClipboardText()});
+            case 'a': command(Key::SelectAll); break;
+            case 'c': command(Key::Copy); break;
+            case 'x': command(Key::Cut); break;
+        }
+    }
+    if (const std::optional<Key> key = KeyAt(event.keysym.scancode))
+        _input.Post(KeyEvent{*key, event.type == SDL_KEYDOWN, event.repeat != 0});
 }
 
 void EventPump::HandleWindow(const SDL_WindowEvent& event) {

@@ -1,6 +1,7 @@
 #pragma once
 
 union SDL_Event;
+struct SDL_KeyboardEvent;
 struct SDL_WindowEvent;
 struct SDL_TouchFingerEvent;
 
@@ -26,6 +27,7 @@ private:
     void Handle(const SDL_Event& event);
     void HandleWindow(const SDL_WindowEvent& event);
     void CloseWindow();
+    void HandleKey(const SDL_KeyboardEvent& event);
     void HandleMouse(const SDL_Event& event);
     void HandleFinger(const SDL_TouchFingerEvent& event);
     Vec2 ToScreen(int windowX, int windowY) const;
@@ -33,6 +35,9 @@ private:
     Display& _display;
     Input& _input;
     AppEvents& _app;
+
+    // Control is down, so that a letter is a command and no text.
+    bool _isCommanding = false;
 
     // The system's numbers of the fingers that are down; the place of each is its pointer id.
     std::vector<std::optional<std::int64_t>> _fingers;

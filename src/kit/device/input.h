@@ -49,6 +49,10 @@ enum class Key {
     Control,
     Alt,
     F12,
+    // Pressed and released at once, beside their letters, while text is taken.
+    SelectAll,
+    Copy,
+    Cut,
 };
 
 struct KeyEvent {

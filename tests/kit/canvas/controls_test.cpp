@@ -308,6 +308,18 @@ TEST_F(Controls, TypingReplacesTheTextOfAFieldUntilASecondTapPlacesTheCaret) {
     EXPECT_EQ(field.Text(), "");
 }
 
+TEST_F(Controls, OnlyWhatIsSelectedInAFieldIsCut) {
+    Show(R"({"use": "Common/InputField", "InputField": {"_text": "Old mill"}})");
+    InputField& field = The<InputField>("Input");
+    Tap(Middle);
+    PressKey(Key::End);
+    PressKey(Key::Cut);
+    EXPECT_EQ(field.Text(), "Old mill");
+    PressKey(Key::SelectAll);
+    PressKey(Key::Cut);
+    EXPECT_EQ(field.Text(), "");
+}
+
 TEST_F(Controls, AFieldsCaretBlinksOverItsBackground) {
     Show(R"({"use": "Common/InputField"})");
     const Vec2 caret{24, 90};

@@ -91,6 +91,33 @@ TEST_F(EventPumps, WhatWasCopiedIsPastedWhereTextIsTaken) {
     EXPECT_EQ(typed, "AB-12");
 }
 
+TEST_F(EventPumps, ALetterWithControlIsACommandInEveryLayoutAndNoText) {
+    std::string heard;
+    input.Interface.Text.On([&](TextEvent& event) { heard += event.Text; }).Detach();
+    input.Interface.Keyboard
+        .On([&](KeyEvent& event) { heard += event.Code == Key::SelectAll && event.IsDown ? "all " : ""; })
+        .Detach();
+    const auto press = [](SDL_Scancode place, SDL_Keycode letter, int modifiers) {
+        return SDL_Event{.key = {.type = SDL_KEYDOWN,
+                                 .keysym = {.scancode = place, .sym = letter, .mod = static_cast<Uint16>(modifiers)}}};
+    };
+    const auto text = [](std::string_view letter) {
+        SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+        std::ranges::copy(letter, event.text.text);
+        return event;
+    };
+    SetClipboardText("pasted ");
+    display->SetTextInput(true);
+    constexpr SDL_Keycode RussianV = 0x43C, RussianA = 0x444;
+    Frame({press(SDL_SCANCODE_V, RussianV, KMOD_LCTRL), text("м"), press(SDL_SCANCODE_A, RussianA, KMOD_RCTRL),
+           text("ф")});
+    // A French keyboard has this letter elsewhere.
+    Frame({press(SDL_SCANCODE_Q, SDLK_a, KMOD_LCTRL), press(SDL_SCANCODE_A, SDLK_q, KMOD_LCTRL)});
+    // The third level of some keyboards comes as both.
+    Frame({press(SDL_SCANCODE_Q, SDLK_q, KMOD_LCTRL | KMOD_RALT), text("@")});
+    EXPECT_EQ(heard, "pasted all all @");
+}
+
 TEST_F(EventPumps, TexturesAreSentAgainAfterTheGraphicsCardHasLostThem) {
     Painter painter(*display);
     Texture texture(Bitmap(1, 1));

@@ -8,6 +8,14 @@ type "Old mill"
 type "Green vale" enter
 expect text Forms/Form/Name "Green vale"
 
+# A double click selects the whole text, and a slower second one places the caret.
+tap Forms/Form/Name twice
+write "Oak"
+expect text Forms/Form/Name "Oak"
+tap Forms/Form/Name twice after 0.6s
+write "Oak"
+expect text Forms/Form/Name contains "OakOak"
+
 show Samples/Controls
 expect count Controls/Crate 1
 expect no visible Forms/Form

@@ -6,6 +6,7 @@
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/canvas/text/shaped_text.h"
 #include "kit/canvas/text/typesetting.h"
+#include "kit/device/device_info.h"
 #include "kit/device/display.h"
 #include "kit/device/input.h"
 #include "kit/device/pictures/painter.h"
@@ -17,6 +18,8 @@ namespace {
 
 constexpr float BlinkSeconds = 0.5f;
 constexpr float CaretWidth = 2;
+constexpr double DoubleTapSeconds = 0.4;
+constexpr float DoubleTapReach = 10;
 constexpr Color SelectionTint{0.24f, 0.56f, 0.95f, 0.35f};
 
 std::u32string PrintableLetters(std::string_view text) {
@@ -99,7 +102,10 @@ void InputField::OnSelectionChanged(bool isSelected) {
 }
 
 void InputField::OnTap(const Gesture& gesture) {
+    const Vec2 way = gesture.Position - std::exchange(_tapPlace, gesture.Position);
+    const double last = std::exchange(_tapTime, FrameLoop::Current().RealTime());
     if (!_isEditing) return BeginEditing();
+    if (way.Length() < DoubleTapReach && gesture.PressTime < last + DoubleTapSeconds) return SelectAll();
     if (!_label) return;
     const float x = gesture.PositionIn(_label->Object()).X;
     const auto distance = [&](std::size_t index) { return std::abs(CaretMiddle(index).X - x); };
@@ -123,6 +129,9 @@ void InputField::OnKey(KeyEvent& event) {
         case Key::Right: return MoveCaret(_caret + 1);
         case Key::Home: return MoveCaret(0);
         case Key::End: return MoveCaret(_text.size());
+        case Key::SelectAll: return SelectAll();
+        case Key::Copy: return Copy();
+        case Key::Cut: return Cut();
         default: return;
     }
 }
@@ -159,6 +168,16 @@ void InputField::MoveCaret(std::size_t index) {
 void InputField::SelectAll() {
     MoveCaret(_text.size());
     _isAllSelected = !_text.empty();
+}
+
+// A secret stays in its field.
+void InputField::Copy() const {
+    if (_isAllSelected && !_isSecret) SetClipboardText(_text);
+}
+
+void InputField::Cut() {
+    Copy();
+    if (_isAllSelected && !_isSecret) SetText("");
 }
 
 Task<> InputField::BlinkAsync() {

@@ -11,7 +11,8 @@ struct KeyEvent;
 
 /// One line that the player types into. Editing begins with a tap on the field and ends with Enter, the back key,
 /// a press anywhere else, or when the field is switched off. It begins with the whole text selected, so that typing
-/// replaces it; a second tap places the caret. Tags in the text are shown as they stand.
+/// replaces it; a second tap places the caret, and a double one selects all again. Tags in the text are shown as they
+/// stand.
 class InputField : public Control {
 public:
     InputField() : Control(1) {}
@@ -51,6 +52,8 @@ private:
     void Erase(std::size_t index);
     void MoveCaret(std::size_t index);
     void SelectAll();
+    void Copy() const;
+    void Cut();
     void ShowRoom();
     Vec2 CaretMiddle(std::size_t index) const;
     Task<> BlinkAsync();
@@ -69,6 +72,8 @@ private:
     bool _showsCaret = false;
     std::size_t _caret = 0;
     bool _isAllSelected = false;
+    Vec2 _tapPlace;
+    double _tapTime = -std::numeric_limits<double>::infinity();
     Subscriptions _typing;
     TaskScope _blinking;
     Inject<Input> _input;
