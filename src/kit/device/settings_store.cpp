@@ -40,13 +40,15 @@ bool SettingsStore::GetBool(std::string_view key, bool fallback) const {
     return value && value->IsBool() ? value->AsBool() : fallback;
 }
 
-void SettingsStore::SetString(std::string_view key, std::string_view value) { Set(key, value); }
+void SettingsStore::SetString(std::string_view key, std::string_view value) { _isChanged |= Set(key, value); }
 
-void SettingsStore::SetInt(std::string_view key, int value) { Set(key, value); }
+void SettingsStore::SetInt(std::string_view key, int value) { _isChanged |= Set(key, value); }
 
-void SettingsStore::SetFloat(std::string_view key, float value) { Set(key, value); }
+void SettingsStore::SetFloat(std::string_view key, float value) { _isChanged |= Set(key, value); }
 
-void SettingsStore::SetBool(std::string_view key, bool value) { Set(key, value); }
+void SettingsStore::SetBool(std::string_view key, bool value) { _isChanged |= Set(key, value); }
+
+void SettingsStore::SetIntForLater(std::string_view key, int value) { _hasSomeForLater |= Set(key, value); }
 
 bool SettingsStore::Has(std::string_view key) const { return _values.Contains(key); }
 
@@ -63,20 +65,25 @@ Result<> SettingsStore::Save() {
     // An empty store has no file, so that wiping the player's data leaves nothing behind.
     const Result<> saved = _values.empty() ? _files->Remove(_file) : _files->Write(_file, ToJson(Value(_values)));
     if (!saved) Log::Error("The settings were not saved: {0}", saved.error());
-    _isChanged = false;
+    _isChanged = _hasSomeForLater = false;
     _hasSaveFailed = !saved;
     return saved;
+}
+
+void SettingsStore::Finish() {
+    _isChanged |= _hasSomeForLater;
+    std::ignore = Save();
 }
 
 void SettingsStore::SaveChanges() {
     if (_isChanged) std::ignore = Save();
 }
 
-void SettingsStore::Set(std::string_view key, Value value) {
+bool SettingsStore::Set(std::string_view key, Value value) {
     const Value* old = _values.Find(key);
-    if (old && *old == value) return;
+    if (old && *old == value) return false;
     _values.Set(key, std::move(value));
-    _isChanged = true;
+    return true;
 }
 
 }  // namespace Ombrel::Kit

@@ -27,6 +27,10 @@ public:
     void SetFloat(std::string_view key, float value);
     void SetBool(std::string_view key, bool value);
 
+    /// For what changes often and may be a little old after a crash. It is written with the next other change or at the
+    /// end of the game, as each write has the picture wait for the disk.
+    void SetIntForLater(std::string_view key, int value);
+
     bool Has(std::string_view key) const;
     void Delete(std::string_view key);
     void DeleteAll();
@@ -34,16 +38,21 @@ public:
     /// Writes now what is not yet written. A failure is logged as well.
     Result<> Save();
 
+    /// The last save, which leaves nothing for later.
+    void Finish();
+
     /// Saves after a change, but leaves a disk that has just failed in peace until the next one.
     void SaveChanges();
 
 private:
-    void Set(std::string_view key, Value value);
+    /// Whether that has changed anything.
+    bool Set(std::string_view key, Value value);
 
     Path _file;
     const Files* _files = nullptr;
     OrderedMap<std::string, Value> _values;
     bool _isChanged = false;
+    bool _hasSomeForLater = false;
     bool _hasSaveFailed = false;
 };
 

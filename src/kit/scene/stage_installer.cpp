@@ -28,7 +28,7 @@ public:
         _subscriptions += _app->PauseChanged.On([this](bool isPaused) { _audio->SetPaused(isPaused); });
     }
 
-    void Dispose() override { std::ignore = _settings->Save(); }
+    void Dispose() override { _settings->Finish(); }
 
 private:
     Inject<AppEvents> _app;

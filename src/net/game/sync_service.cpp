@@ -46,7 +46,8 @@ HttpRequest Syncer(std::string method, const std::string& action, HttpRequest::B
 Task<SyncPushHttpResponce> SyncService::PushAsync(Value::Map changes) {
     const std::vector<std::string_view> essentials = EssentialModelsIn(changes);
     const auto reply = co_await _http->SendRequestAsync<SyncPushHttpResponce>(NextPush(std::move(changes)));
-    _settings->SetInt(SyncAtKey, reply.SyncAt);
+    // After a crash, an older one only has the next pull bring more.
+    _settings->SetIntForLater(SyncAtKey, reply.SyncAt);
     NoteStored(essentials);
     _verbose.Write("Push timestamp: {0}", reply.SyncAt);
     co_return reply;

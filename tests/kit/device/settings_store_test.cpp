@@ -34,6 +34,22 @@ TEST_F(Settings, AreSavedAtTheEndOfTheFrame) {
     EXPECT_THAT(files.List(folder.Root()), testing::IsEmpty());
 }
 
+TEST_F(Settings, WhatCanWaitIsWrittenWithTheNextChangeOrAtTheEnd) {
+    store.SetInt("level", 3);
+    Step();
+    store.SetIntForLater("saved at", 100);
+    Step();
+    EXPECT_TRUE(store.Save());
+    EXPECT_FALSE(Reopened().Has("saved at"));
+    store.SetInt("level", 4);
+    Step();
+    EXPECT_EQ(Reopened().GetInt("saved at"), 100);
+
+    store.SetIntForLater("saved at", 200);
+    store.Finish();
+    EXPECT_EQ(Reopened().GetInt("saved at"), 200);
+}
+
 TEST_F(Settings, ABrokenFileIsSetAsideAndTheyStartAnew) {
     ASSERT_TRUE(files.Write(folder / "settings.json", R"({"level": 3, "na)"));
     EXPECT_FALSE(Reopened().Has("level"));
