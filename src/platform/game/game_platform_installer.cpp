@@ -60,7 +60,10 @@ void InstallReminders(Container& container) {
         return std::make_unique<DesktopNotices>(hasDesktop ? DesktopNotices::SessionBusAddress() : "");
     });
     container.Bind<MobileNotificationsAdapter>().As<IGameNotificationsPlatform>();
-    NotificationsInstaller::InstallBindings(container, {.OperatingMode = OperatingMode::QueueClearAndReschedule});
+    // Much gets ready overnight, and a player who is told of all of it at once hears of nothing.
+    constexpr int HalfAnHour = 30 * 60;
+    NotificationsInstaller::InstallBindings(
+        container, {.OperatingMode = OperatingMode::QueueClearAndReschedule, .FilterInterval = HalfAnHour});
     InstallNotifiers(container);
 }
 

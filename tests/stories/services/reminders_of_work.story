@@ -125,3 +125,30 @@ restart
 expect level 9
 expect no reminder build
 expect no reminder field
+
+# What gets ready overnight is told of from ten on, half an hour apart.
+player sleeper
+date 2027-01-05T21:59
+start level 19
+place h_villa state 0
+place field
+tap unit field#last
+drag IGroverWindows/PlantWindow/corn to unit field#last
+wait 2s
+quit
+expect reminder build at 10:00
+expect reminder field at 10:30
+
+# The present of the second day calls nobody who has taken it.
+player early
+date 2027-01-04T15:00
+start level 3
+quit
+expect reminder retention at 15:00
+skip 18h
+start with triggers
+wait for pressable DailyBonus/DailyBonusLiteWindow
+leave
+quit
+expect no reminder retention
+expect reminder comeback

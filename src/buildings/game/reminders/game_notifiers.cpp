@@ -9,6 +9,7 @@
 #include "flow/engine/friends/friend_services.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/ambient_random.h"
+#include "platform/engine/reminders/notification_type_helper.h"
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player/base_player_model.h"
 #include "units/engine/units_manager.h"
@@ -110,7 +111,9 @@ void FriendsNotificationNotifiers::FriendSendGift() {
 void RetentionNotificationNotifiers::OnAppPause() {
     for (const auto& [id, entry] : _notifications->GetByType(NotificationType())) {
         const TimeSpan remaining = _player->CreateTime() + seconds(entry->Delay) - _time->CurrentDateTime();
-        if (remaining > TimeSpan::zero()) Manager->ScheduleNotification(id, remaining);
+        if (remaining <= TimeSpan::zero()) continue;
+        const DateTime call = GetAppropriateDeliveryTime(_time->LocalDateTime() + remaining);
+        if (call.UnixSeconds() >= _player->TimeMomentToNextDailyReward()) Manager->ScheduleNotification(id, remaining);
     }
 }
 

@@ -100,7 +100,8 @@ private:
     Subscription _helpListChanged;
 };
 
-/// Its reminders fall on fixed distances from the day on which the player began.
+/// Its reminders fall on fixed distances from the day on which the player began. They call for the daily present, and
+/// so are left out where that will have been taken.
 class RetentionNotificationNotifiers : public BaseNotificationNotifiers {
 public:
     std::string_view NotificationType() const override { return "retention"; }

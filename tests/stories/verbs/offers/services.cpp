@@ -142,15 +142,24 @@ void Remind(Story& story, Words& words) {
 }
 STORY_VERB("remind", Remind)
 
-/// As the program does that reminds a player while the game is closed.
+/// What a game that is closed has left to the program that reminds its player, each with the file that holds it.
+std::vector<std::pair<GameNotification, Path>> LeftReminders(Story& story) {
+    const std::string player = story.Game().options.Player;
+    const Path own = player.empty() ? "player" : "player-" + player;
+    std::vector<std::pair<GameNotification, Path>> left;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(story.Game().folder.Root()))
+        if (entry.path().filename() == NotificationsFile::Name && entry.path().parent_path().filename() == own)
+            for (const GameNotification& saved : NotificationsFile::Load(Files(), entry.path()))
+                left.emplace_back(saved, entry.path());
+    return left;
+}
+
+/// As that program does.
 void HeedWhileClosed(Story& story, const std::string& type) {
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(story.Game().folder.Root())) {
-        if (entry.path().filename() != NotificationsFile::Name) continue;
-        for (const GameNotification& saved : NotificationsFile::Load(Files(), entry.path()))
-            if (saved.Group == type)
-                return void(Files().Write(entry.path().parent_path() / NotificationsFile::ClickedName,
-                                          NotificationsFile::Serialize({&saved, 1})));
-    }
+    for (const auto& [saved, file] : LeftReminders(story))
+        if (saved.Group == type)
+            return void(Files().Write(file.parent_path() / NotificationsFile::ClickedName,
+                                      NotificationsFile::Serialize({&saved, 1})));
     throw std::runtime_error("no reminder of that type was left");
 }
 
@@ -169,11 +178,18 @@ STORY_VERB("heed", HeedReminder)
 Finding IsReminderQueued(Story& story, Words& words) {
     const std::string type = words.Next("a type of reminder");
     const std::string part = words.Take("says") ? words.Next("a part of its title") : "";
+    const std::string hour = words.Take("at") ? words.Next("a time of the day") : "";
     Finding finding{false, "the queue holds:"};
-    for (const PendingNotification& entry : story.Get<NotificationsPlatformAdapter>().PendingNotifications()) {
-        finding.Holds |= entry.Notification.Group == type && entry.Notification.Title.contains(part);
-        finding.Seen += Format(" {0} ({1})", entry.Notification.Group, entry.Notification.Title);
-    }
+    const auto look = [&](const GameNotification& reminder) {
+        const std::string time = reminder.DeliveryTime ? LocalTimeText(*reminder.DeliveryTime) : "";
+        finding.Holds |= reminder.Group == type && reminder.Title.contains(part) && time.contains(" " + hour);
+        finding.Seen += Format(" {0} ({1}, {2})", reminder.Group, reminder.Title, time);
+    };
+    if (story.Game().IsRunning())
+        for (const auto& entry : story.Get<NotificationsPlatformAdapter>().PendingNotifications())
+            look(entry.Notification);
+    else
+        for (const auto& [saved, file] : LeftReminders(story)) look(saved);
     return finding;
 }
 STORY_CONDITION("reminder", IsReminderQueued)
