@@ -16,15 +16,16 @@ tell_of_full_disk() {
     ((free > 1000)) || echo "The disk has only $free MB left, which is too little: make room, then try again." >&2
 }
 
-# One start with `sudo` leaves files behind that only root may write from then on.
+# One start with `sudo` leaves files behind that only root may write from then on. A read-only file of one's own does not
+# hinder.
 refuse_closed_folders() {
     local folder closed=()
     for folder in "$root/build" "$root/node_modules"; do
         # What another build has just removed can't be written either, so `find` looks twice.
-        [[ ! -e $folder || -z $(find "$folder" ! -type l ! -writable -exec test -e {} -a ! -w {} \; -print -quit 2>/dev/null) ]] ||
+        [[ ! -e $folder || -z $(find "$folder" ! -type l ! -uid "$EUID" ! -writable -exec test -e {} -a ! -w {} \; -print -quit 2>/dev/null) ]] ||
             closed+=("$folder")
     done
-    [[ -w $root || -e $root/build && -e $root/node_modules ]] || closed=("$root")
+    [[ -w $root || -O $root || -e $root/build && -e $root/node_modules ]] || closed=("$root")
     ((${#closed[@]})) || return 0
     echo "Not all here is yours to write, perhaps since a start with sudo. This gives it back to you:"
     stop "  sudo chown -R $(id -un):$(printf ' %q' "${closed[@]}")"
