@@ -1,6 +1,7 @@
 #include "kit/canvas/branch_walk.h"
 
 #include "kit/canvas/canvas_plane.h"
+#include "kit/canvas/controls/control.h"
 #include "kit/device/pictures/painter.h"
 #include "kit/scene/world/drawable.h"
 
@@ -33,6 +34,13 @@ void DrawWorldThings(Painter& painter, const SceneObject& object, const Branch& 
     painter.SetOpacity(1);
 }
 
+/// What can be made out as a control is never tapped through, also while its branch lets pointers pass.
+bool Stops(const Widget& widget, const Branch& branch, Vec2 worldPoint) {
+    constexpr float Faint = 0.3f;
+    const bool isAsked = branch.TakesPointers || (branch.Alpha >= Faint && dynamic_cast<const Control*>(&widget));
+    return isAsked && widget.StopsPointer(worldPoint) && widget.OwnRect().Contains(worldPoint);
+}
+
 bool BelongsToParentsPlane(const SceneObject& object) {
     return object.IsActive() && std::ranges::none_of(object.GetAll<CanvasPlane>(), &CanvasPlane::IsRunning);
 }
@@ -56,16 +64,14 @@ void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherit
 
 SceneObject* FindHit(SceneObject& root, Vec2 worldPoint, const Branch& inherited) {
     const Branch branch = PassedBy(root, inherited);
-    if (!branch.TakesPointers || (branch.Clip && !branch.Clip->Contains(worldPoint))) return nullptr;
+    if (branch.Clip && !branch.Clip->Contains(worldPoint)) return nullptr;
 
     for (std::size_t index = root.Children().size(); index-- > 0;) {
         SceneObject& child = *root.Children()[index];
         if (SceneObject* hit = BelongsToParentsPlane(child) ? FindHit(child, worldPoint, branch) : nullptr) return hit;
     }
     bool isHit = false;
-    ForEachWidget(root, [&](const Widget& widget) {
-        isHit = isHit || (widget.StopsPointer(worldPoint) && widget.OwnRect().Contains(worldPoint));
-    });
+    ForEachWidget(root, [&](const Widget& widget) { isHit = isHit || Stops(widget, branch, worldPoint); });
     return isHit ? &root : nullptr;
 }
 

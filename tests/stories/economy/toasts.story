@@ -17,6 +17,7 @@ wait 5s
 expect no visible Hud/Toast
 back
 expect text Hud/Toast key toast:1
+wait 0.5s
 tap Hud/Toast
 wait for no visible Hud/Toast within 1s
 wait for camera x -24 within 3s

@@ -11,11 +11,6 @@ namespace {
 
 constexpr float FadeInSeconds = 0.5f;
 
-void SetUsable(OpacityGroup& child, bool isUsable) {
-    child.SetTakesPointers(isUsable);
-    child.SetInteractable(isUsable);
-}
-
 }  // namespace
 
 COMPONENT(FadeHudGroup)
@@ -49,7 +44,8 @@ void FadeHudGroup::Hide(const std::vector<std::string>& except, bool animate, fl
     for (const auto& [name, child] : _childElements) {
         if (!child) continue;
         const float alpha = std::ranges::count(except, name) > 0 ? 1 : 0;
-        SetUsable(*child, false);
+        child->SetInteractable(false);
+        child->SetTakesPointers(false);
         if (!animate) {
             child->SetAlpha(alpha);
             continue;
@@ -65,8 +61,11 @@ void FadeHudGroup::Show() {
     Prepare();
     StopTweens();
     if (_disableWhenHidden) Object().SetActive(true);
-    for (const Ref<OpacityGroup>& child : _childElements | std::views::values)
-        if (child) Play(FadeTo(*child, 1, FadeInSeconds).OnComplete([child] { SetUsable(*child, true); }));
+    for (const Ref<OpacityGroup>& child : _childElements | std::views::values) {
+        if (!child) continue;
+        child->SetInteractable(true);
+        Play(FadeTo(*child, 1, FadeInSeconds).OnComplete([child] { child->SetTakesPointers(true); }));
+    }
 }
 
 // ---- Shrinking
