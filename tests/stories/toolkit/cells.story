@@ -25,6 +25,8 @@ expect visible DescriptionUnitHint
 picture building_hint
 tap Samples/Cells/Fixed
 expect text DescriptionTextsHint_y key toolkit:page_barn
+tap DescriptionTextsHint_y/Body
+expect no visible DescriptionTextsHint_y
 
 expect text Samples/Cells/Smart "3/10"
 tap Samples/Cells/Smart

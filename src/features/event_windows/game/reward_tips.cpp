@@ -5,12 +5,17 @@
 #include "assets/game/sfx.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "economy/engine/rewards/reward_ledger.h"
+#include "kit/canvas/pointer/pointer_area.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
 
 COMPONENT(StageRewardTip)
+
+void StageRewardTip::OnCreate() {
+    Keep(Object().GetOrAdd<PointerArea>().Released.On([this] { _animation.Complete(); }));
+}
 
 void StageRewardTip::Show(const ItemPairs& promised, Vec2 worldPosition) {
     const ItemPairs reward = _ledger->WonNow(promised);

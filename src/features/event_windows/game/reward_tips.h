@@ -19,10 +19,12 @@ class ShopUnitService;
 /// The tip over a stage's chest: its items, and beside them the unit that it gives.
 class StageRewardTip : public Component {
 public:
-    /// For three seconds, while its window is open. A tip that still shows ends at once.
+    /// For three seconds, while its window is open. A tip that still shows ends at once, and so does one that is
+    /// touched.
     void Show(const ItemPairs& promised, Vec2 worldPosition);
 
 private:
+    void OnCreate() override;
     void OnDisable() override { _animation.Complete(); }
 
     Ref<RewardsListSetupBehaviour> _materials;

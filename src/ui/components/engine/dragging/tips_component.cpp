@@ -2,16 +2,30 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/canvas/canvas.h"
+#include "kit/canvas/pointer/pointer_area.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/hints/covered_buttons.h"
 
 namespace Ombrel::Engine {
 
 COMPONENT(TipsComponent, HideTip)
 
+void TipsComponent::OnCreate() {
+    Keep(Object().GetOrAdd<PointerArea>().Released.On([this] { HideTip(); }));
+}
+
 void TipsComponent::ShowTip(SceneObject& target) {
     _target = &target;
     _shownAt = FrameLoop::Current().RealTime();
     SetVisible(true);
+}
+
+// The player can read from now on what is for sale there.
+void TipsComponent::HideTip() {
+    const Canvas* canvas = _isShown ? Object().FindInParents<Canvas>() : nullptr;
+    if (canvas) OfferWhatLiesBelow(Object(), Card().GetOrAdd<CanvasRect>().WorldBounds(), canvas->Object());
+    SetVisible(false);
 }
 
 void TipsComponent::HideOnceRead() {

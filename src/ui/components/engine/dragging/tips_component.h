@@ -6,11 +6,11 @@
 namespace Ombrel::Engine {
 
 /// The small tip that floats at a pressed item and follows it. Its object is on exactly while it is shown.
-/// Whoever only taps the item can read it, too.
+/// Whoever only taps the item can read it, too. A touch on the tip closes it, and does nothing to what it covers.
 class TipsComponent : public Component {
 public:
     void ShowTip(SceneObject& target);
-    void HideTip() { SetVisible(false); }
+    void HideTip();
     /// The finger has left the item: hides the tip as soon as there was time to read it.
     void HideOnceRead();
     void SetVisible(bool isVisible);
@@ -20,8 +20,10 @@ public:
     SceneObject* ScaleTransform() const { return scaleTransform.Get(); }
 
 private:
+    void OnCreate() override;
     void OnLateUpdate() override { Follow(); }
     void Follow();
+    SceneObject& Card() const { return scaleTransform ? *scaleTransform : Object(); }
     Task<> HideLater(double seconds);
 
     Ref<SceneObject> scaleTransform;

@@ -2,11 +2,11 @@
 
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/canvas.h"
-#include "kit/canvas/controls/button.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/device/display.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/stage.h"
+#include "ui/components/engine/hints/covered_buttons.h"
 #include "ui/components/engine/hints/hint_clouds_pool.h"
 #include "ui/components/engine/rect_transform_utils.h"
 #include "ui/windows/engine/base_window_controller.h"
@@ -62,20 +62,10 @@ Task<> BaseHintView::HideWithAsync(Ref<SceneObject> target) {
 void BaseHintView::Hide() {
     _animation.Kill();
     _container->SetLocalScale({1, 1});
-    OfferWhatLiesBelow();
+    // The player can read from now on what is for sale there.
+    if (_body) OfferWhatLiesBelow(Object(), _body->WorldBounds(), _windows->GUI().Object());
     _animation =
         ScaleTo(*_container, {0, 0}, HideSeconds).Eased(Ease::OutSine).OnComplete([this] { ReturnToPool(); }).Play();
-}
-
-// The player can read from now on what is for sale there.
-void BaseHintView::OfferWhatLiesBelow() {
-    if (!_body) return;
-    const Rect covered = _body->WorldBounds();
-    const std::vector<Button*> own = Object().FindAllInChildren<Button>();
-    for (Button* button : _windows->GUI().Object().FindAllInChildren<Button>()) {
-        const Rect place = button->Object().GetOrAdd<CanvasRect>().WorldBounds();
-        if (place.Overlaps(covered) && std::ranges::count(own, button) == 0) button->Offer();
-    }
 }
 
 void BaseHintView::KeepOnScreen() {

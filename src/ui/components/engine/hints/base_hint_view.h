@@ -44,7 +44,6 @@ protected:
 
 private:
     void KeepOnScreen();
-    void OfferWhatLiesBelow();
     Task<> HideWithAsync(Ref<SceneObject> target);
     void ReturnToPool();
 

@@ -44,9 +44,9 @@ void HintCloudsManager::OnPointer(const PointerEvent& event) {
     if (std::ranges::all_of(_pool.Instants(), &BaseHintView::IsTutorialHint)) return;
     SceneObject* hit = _planes->HitAt(event.Position).Object;
     Button* button = hit ? hit->FindInParents<Button>() : nullptr;
-    const bool isOwn = hit && hit->FindInParents<BaseHintView>();
-    _isTouchTooSoon = isOwn && button && button->IsResting();
-    if (button && !isOwn) button->PassOver();
+    const BaseHintView* hint = hit ? hit->FindInParents<BaseHintView>() : nullptr;
+    _isTouchTooSoon = hint && button && button->Object().IsAtOrBelow(hint->Object()) && button->IsResting();
+    if (button && !hint) button->PassOver();
 }
 
 Task<> HintCloudsManager::CreateAsync(HintCloudSignal request) {

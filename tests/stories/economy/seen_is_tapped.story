@@ -1,0 +1,71 @@
+# What the player sees takes the tap, also while it comes, goes or only explains something: nothing behind it does.
+start level 16
+
+# The buttons around the map fade in. This one, for the trucks, lies over the harbour.
+tap Places/Market
+wait 1s
+tap MarketWindow/Close briefly
+wait 0.25s
+wait 0.2s
+tap at 726 58 briefly
+wait 1s
+expect window DeliveryWindow
+leave
+
+# While a sale's coins fly, the counter and its plus lie over the market, which a tap beside it would close.
+tap Places/Market
+wait 1s
+tap MarketWindow/Sell briefly
+wait 0.3s
+wait 0.3s
+wait 0.3s
+tap at 981 662 briefly
+wait 1s
+expect window
+leave
+
+# A seed's card hides the workshops behind the field.
+tap unit field
+drag Sickle to unit field
+wait 3s
+leave
+tap unit field
+wait 1s
+tap Seeds/wheat
+expect visible Seeds/Tip
+tap Seeds/Tip/Bubble briefly
+wait 0.4s
+expect no visible Seeds/Tip
+expect window IGroverWindows/PlantWindow
+leave
+
+# So does the cloud that explains a counter.
+tap Hud/Citizens
+wait 1s
+tap at 420 590
+expect no window
+tap Hud/LevelBar
+wait 1s
+tap HorizontalTextHint/Body
+expect no window
+
+# A recipe's card lies over a box that is for sale, which nobody buys unseen: neither by a tap on the card, nor as it goes.
+player newcomer
+start level 3
+tap unit c_bakery
+wait 1s
+mark
+tap cookie
+expect visible CraftWithStorageWindow/Tip
+tap at 725 245
+wait 0.3s
+expect no visible CraftWithStorageWindow/Tip
+tap cookie briefly
+wait 0.4s
+wait 0.4s
+wait 0.4s
+wait 0.4s
+wait 0.38s
+tap at 725 245 briefly
+wait 0.3s
+expect stock bucks +0
