@@ -81,6 +81,9 @@ MISTAKES = [
     ("quests/quests", "craft_complete value:", '"bread"}, {"name": "CraftPower", "value": "c_dairy"',
      'this is never done, as no "craft_complete" tells of "bread of c_dairy"'),
     ("quests/quests", "unit_built value:", '"d_oak"', 'this is never done, as no "unit_built" tells of "d_oak"'),
+    ("quests/quests", "craft_complete value:", '"c_dairy"', 'this is never done, as no "craft_complete" tells of "c_dairy"'),
+    ("quests/quests", "unit_built value:", '"s_market"', 'this is never done, as no "unit_built" tells of "s_market"'),
+    ("guidance/triggers", "quest_closed value:", '"999"', 'this is never done, as no "quest_closed" tells of "999"'),
     ("events/events", "questevents item:", "77", 'unknown entry "questevents/77"'),
     ("events/trailpass", "like goldMaterial:", '"s_nameplate_good"', 'unknown item or unit "s_nameplate_good"'),
     ("events/trailpass", "like 10", '"99"', "the list that this changes has no element 99"),
@@ -270,6 +273,9 @@ class BalanceBuild(unittest.TestCase):
     def test_a_notice_may_bring_no_gift(self):
         texts = {"header_title_key": "gift:header:1", "textkey": "gift:text:1", "text_2_key": "gift:details:1"}
         self.assertEqual(self.change("offers/gifts", ":", dumps({"1": {"id": 1, "type": 1, "gift": "", **texts}}))[0], "")
+
+    def test_a_mission_may_count_any_building(self):
+        self.assertEqual(self.change("quests/quests", "unit_built filter:", "[]")[0], "")
 
     def test_a_build_reward_has_one_payer(self):
         for unit_id, keys, payers in [("field", ["Build"], 'the purchase and "Build"'),

@@ -49,7 +49,6 @@ def _definitions(balance, kind):
 def _known_names(balance):
     known = {kind: {str(found.value) for found in _definitions(balance, kind)} for kind in rules.DEFINITIONS}
     known[rules.PRIZE] = known[rules.ITEM] | known[rules.UNIT] | {rules.RANDOM_COLLECTABLE}
-    known[rules.COUNTED] = known[rules.PRIZE] | {found.value for found in balance.find("units:*/type")}
     known[rules.PRESET_ORDER] = {f"{row.get('Type')}/{row.get('Id')}" for row in balance["configs/ordersbalance"]}
     known[rules.EVENT] = countable_events().keys()
     known[rules.PAID_EVENT] = rules.PAYS_EVENT_POINTS
@@ -82,6 +81,7 @@ def _endless_missions(balance):
     """A mission that filters or counts what its event lacks would never be done, and one that waits for bread from the fields
     neither."""
     events = countable_events()
+    told = {event: [*_told_by(balance, event)] for event in events}
     # A mission or filter of another form is left to the game's records, which name it.
     missions = (found for path in [*rules.MISSIONS, *rules.TRIGGERS] for found in balance.find(path)
                 if isinstance(found.value, dict))
@@ -93,19 +93,35 @@ def _endless_missions(balance):
         if parameters is not None:
             yield from (f'{found.place}: the event "{event}" has no parameter "{name}"'
                         for name in used if name.lower() not in parameters)
-        named = [str(rule["value"]) for rule in rules_of_filter if rule["name"].lower() in ("id", "craftpower")]
-        if event in rules.TOLD_BY and not _is_told(balance, rules.TOLD_BY[event], named):
-            yield f'{found.place}: this is never done, as no "{event}" tells of "{" of ".join(named)}"'
+        wanted = [(rule["name"].lower(), str(rule["value"])) for rule in rules_of_filter]
+        # Case never counts.
+        if event in told and not any(all(names.get(name, value).lower() == value.lower() for name, value in wanted)
+                                     for names in told[event]):
+            yield f'{found.place}: this is never done, as no "{event}" tells of "{" of ".join(value for _, value in wanted)}"'
 
 
-def _is_told(balance, behaviours, names):
-    """Whether one building of that kind has all these names: its own, or those of what it makes."""
-    makers = {row["Id"]: row.get("Power") for row in balance["configs/itembalance"]}
-    units = {makers.get(name, name) for name in names}
-    present = {key for unit in units for state in balance["units"].get(unit, {}).get("states", []) for key in state["state"]}
-    telling, others = behaviours
+def _told_by(balance, event):
+    """The names in each event of this kind that can happen. Where one is left out, any will do."""
+    if event in rules.TELLS_OF:
+        return [{"id": key} for key in balance[rules.TELLS_OF[event]]]
+    units = {unit: {key: settings for state in entry.get("states", []) for key, settings in state["state"].items()}
+             for unit, entry in balance["units"].items()}
+    types = {unit: entry.get("type", "") for unit, entry in balance["units"].items()}
+    if event == "unit_bought":
+        return [{"id": unit, "type": types[unit]} for unit in units if types[unit] in rules.FOR_SALE]
+    if event == "view_change_design":
+        return [{"id": unit, "state": look} for unit, behaviours in units.items()
+                for look in behaviours.get("ChangeDesign", {}).get("Skins", [])]
+    if event not in rules.TOLD_BY:
+        return [{}]
+
+    telling, others = rules.TOLD_BY[event]
     # What has none of them may be misspelt, which the game's records name.
-    return not units or len(units) == 1 and None not in units and (bool(present & telling) or not present & others)
+    makers = [unit for unit, present in units.items() if present and (present.keys() & telling or not present.keys() & others)]
+    if event.startswith("unit_"):
+        return [{"id": unit, "type": types[unit]} for unit in makers]
+    return [{"id": row["Id"], "craftpower": row["Power"], "type": types[row["Power"]]}
+            for row in balance["configs/itembalance"] if row.get("Power") in makers]
 
 
 def _missing_goals(balance):

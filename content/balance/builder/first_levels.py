@@ -74,11 +74,13 @@ class _Player:
         if quest in self._done:
             return
         self._done.add(quest)
+        before = self._built.total()
         for mission in self._balance["quests"][quest]["missions"]:
-            if mission["event"] == "unit_built" and "filter" in mission:
-                unit = mission["filter"][0]["value"]
-                for _ in range(int(mission["value"]) - self._built[unit]):
-                    yield from self._build(unit)
+            if mission["event"] == "unit_built":
+                unit = next((rule["value"] for rule in mission.get("filter", []) if rule["name"].lower() == "id"), None)
+                built = self._built[unit] if unit else self._built.total() - before
+                for _ in range(int(mission["value"]) - built):
+                    yield from self._build(unit or self._cheapest_building())
             elif mission["event"] == "citizen_order_sell":
                 self._sell("citizenorder")
         self._has += _amounts(self._balance["quests"][quest]["reward"])
@@ -87,6 +89,11 @@ class _Player:
         yield from self._pay("xp", self._row(self._level)["exp"], f"level {self._level + 1}")
         self._level += 1
         self._has += _amounts(self._row(self._level)["reward"])
+
+    def _cheapest_building(self):
+        rows = [row for row in self._balance["configs/unitbalance"] if row["time"] and row["level"] <= self._level
+                and row["Instance"] == self._standing[row["Id"]] + 1 and "price" in row]
+        return min(rows, key=lambda row: _amounts(row["price"])["coins"], default={"Id": "building"})["Id"]
 
     def _build(self, unit):
         self._standing[unit] += 1

@@ -12,7 +12,6 @@ ITEM_ROW = "item balance row"
 UNIT = "unit"
 UNIT_ROW = "unit balance row"
 PRIZE = "item or unit"
-COUNTED = "item, unit or type of unit"
 REWARD = "reward template"
 PRESET_ORDER = "preset order"
 PRODUCT = "store product"
@@ -74,11 +73,27 @@ USE_STEPS = {
 
 # Events that tell of a building or of its good, the behaviours of the buildings of which each tells, and those of others.
 MAKERS = {"Field", "Craft", "Foundry", "FeedAnimals", "Delivery", "Mine", "Port", "TradingPost"}
+NEVER_BUILT = {
+    "Field", "Decor", "UserProfile", "Stock", "Market", "CityName", "FriendGifts", "DailyTasks", "EventNews", "BoostersUnit",
+    "PayAndBuild", "BigBuilding",
+}
 TOLD_BY = {
     **dict.fromkeys(["field_plant", "field_gathered"], ({"Field"}, MAKERS)),
     **dict.fromkeys(["craft_started", "craft_complete"], ({"Craft", "Foundry"}, MAKERS)),
     **dict.fromkeys(["feed_animal", "feed_complete"], ({"FeedAnimals"}, MAKERS)),
-    **dict.fromkeys(["unit_buildtime_complete", "unit_built"], ({"Build", "OpenBox"}, {"Field", "Decor"})),
+    "tradingpost_reward_collect": ({"TradingPost"}, MAKERS),
+    **dict.fromkeys(["unit_buildtime_complete", "unit_built"], ({"Build", "OpenBox"}, NEVER_BUILT)),
+}
+# The types of what can be bought.
+FOR_SALE = {"Living", "City", "Farming", "Production", "Decor"}
+# Of other events, the section in which their "ID" stands.
+TELLS_OF = {
+    **dict.fromkeys(["item_get", "item_spent", "item_sell", "item_buy"], "items"),
+    **dict.fromkeys(["quest_opened", "quest_mission_completed", "quest_completed", "quest_closed"], "quests"),
+    **dict.fromkeys(["tutorial_opened", "tutorial_step", "tutorial_completed"], "tutorials"),
+    "dialog_closed": "dialogs", "ach_completed": "achievements", "collection_finish": "collections",
+    "challenge_event_started": "challengeevents", "big_building_event_started": "bigBuildingEvents",
+    "complex_situation_analyser_triggered": "csanalysis",
 }
 
 # What missions count where the player wants what is counted: a building, land, room, a name.
@@ -237,7 +252,6 @@ REFERENCES = [
     (UNIT_ROW, name, ["units:@"]),
 
     (PRIZE, name, under(PASS_LEVELS, "freeMaterial", "goldMaterial")),
-    (COUNTED, name, each(TASKS, "filter/*/value")),
     (PRIZE, counts, [
         "quests:*/reward", "configs/levelsbalance:*/reward",
         "questEvents:*/config/Rewards/*/Reward", "bigBuildingEvents:*/stages/*/Reward", "configs/collectionsconfig:*/reward",
