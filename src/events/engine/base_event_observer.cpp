@@ -5,7 +5,6 @@
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/engine/signals/flow_signals.h"
-#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
@@ -13,7 +12,6 @@
 #include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/function_ref.h"
 #include "kit/base/numbers.h"
-#include "kit/base/wiring/container.h"
 #include "state/engine/events/i_event_model.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/progress/tutorials_model.h"
@@ -49,7 +47,6 @@ void BaseEventObserver::Initialize() {
     _gameEvent = _signals->On<GameEventSignal>([this](const GameEventSignal& signal) {
         if (_eventHandler) _eventHandler->OnEvent(signal);
     });
-    _everySecond = _signals->On<EverySecondSignal>([this] { EndLessonWithoutRun(); });
     AddRunningEvents();
     _eventHandler = InstantiateEventHandler();
     DropAlertsWithoutRun();
@@ -249,22 +246,6 @@ std::vector<std::string> BaseEventObserver::LessonsOf(int eventId) const {
 bool BaseEventObserver::Teaches(const std::string& lesson) const {
     return std::ranges::any_of(GetRunningEventsCollection(),
                                [&](RunningEvent run) { return Contains(LessonsOf(run.EventId), lesson); });
-}
-
-// It has nothing left to point at.
-void BaseEventObserver::EndLessonWithoutRun() {
-    IEventTutorials* tutorials = _tutorials.TryGet();
-    if (!tutorials || !_lessons->IsRunning()) return;
-
-    const std::string lesson = *_lessons->Active();
-    const auto hasIt = [&](const auto& run) {
-        const LinkedIndexScheme* event = run.second.EventEntity();
-        return event && event->Collection == ObserverType() && Contains(LessonsOf(event->Item), lesson);
-    };
-    const auto teachesIt = [&](const IEventObserver& observer) { return observer.Teaches(lesson); };
-    if (std::ranges::any_of(_calendar->Content(), hasIt) &&
-        std::ranges::none_of(_container->All<IEventObserver>(), teachesIt))
-        tutorials->CloseActiveTutorial();
 }
 
 // ---- Alerts

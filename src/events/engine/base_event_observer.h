@@ -54,6 +54,7 @@ public:
     /// none, so he goes on where a newer balance opens it later.
     int GetEventLevel(int eventId) const override;
     bool IsEventAvailable(int eventId) const override;
+    std::vector<std::string> LessonsOf(int eventId) const override;
     bool Teaches(const std::string& lesson) const final;
 
     BaseEventScheme& GetOrCreatePrivateDataScheme(int id, const EventPublicScheme& eventConfig);
@@ -80,8 +81,6 @@ protected:
     virtual std::string CharacterName() const { return {}; }
     /// The tutorial that introduces the event; empty for none.
     virtual std::string GetTutorKey(int eventId) const;
-    /// Those that can't go on without a run of the event. They end with it, also while the game is closed.
-    virtual std::vector<std::string> LessonsOf(int eventId) const;
 
     /// Makes the run's record and registers the kind's alert.
     virtual void BeforeActivateHook(int id, const EventPublicScheme& eventConfig);
@@ -141,14 +140,11 @@ protected:
 private:
     void AddRunningEvents();
     void DropAlertsWithoutRun();
-    void EndLessonWithoutRun();
     void BurnCurrency(int eventId);
 
-    Inject<Container> _container;
     std::vector<RunningEvent> _runnedEvents;
     std::unique_ptr<BaseEventProgressHandler> _eventHandler;
     Subscription _gameEvent;
-    Subscription _everySecond;
 };
 
 /// The base of a kind whose records, of the class `Scheme`, are kept by the bound `BaseEventsModel` called `Model`.

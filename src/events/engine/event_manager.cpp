@@ -9,12 +9,15 @@
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/lists.h"
 #include "events/engine/i_event_observer.h"
 #include "flow/engine/alerts/alerts_manager.h"
+#include "flow/engine/tutorial/i_event_tutorials.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/events/i_event_model.h"
+#include "state/engine/progress/tutorials_model.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
@@ -34,6 +37,7 @@ Task<> EventManager::InitializeAsync() {
     _subscriptions += _signals->On<LocationLoadedSignal>(
         [this](const LocationLoadedSignal& signal) { _isAtHome = signal.LocationMode == LocationMode::Home; });
     _subscriptions += _signals->On<LocationScreenCompleteSignal>([this] { OnLocationScreenComplete(); });
+    _subscriptions += _signals->On<EverySecondSignal>([this] { EndLessonWithoutRun(); });
     return {};
 }
 
@@ -132,6 +136,24 @@ void EventManager::CompleteEvent(int id, const EventPublicScheme& entry) {
             observer->Deactivate({id, record->EventId});
     }
     OnEventStatusChanged.FireGuarded();
+}
+
+// A lesson about an event has nothing left to point at once no event that has it runs.
+void EventManager::EndLessonWithoutRun() {
+    IEventTutorials* tutorials = _tutorials.TryGet();
+    if (!tutorials || !_lessons->IsRunning()) return;
+
+    const std::string lesson = *_lessons->Active();
+    bool isAboutEvent = false;
+    for (const IEventObserver& observer : _observers) {
+        if (observer.Teaches(lesson)) return;
+        isAboutEvent |= std::ranges::any_of(_calendar->Content(), [&](const auto& entry) {
+            const LinkedIndexScheme* event = entry.second.EventEntity();
+            return event && event->Collection == observer.ObserverType() &&
+                   Contains(observer.LessonsOf(event->Item), lesson);
+        });
+    }
+    if (isAboutEvent) tutorials->CloseActiveTutorial();
 }
 
 EventManager::Entries EventManager::GetCalendarEvents(bool isFilterAllowedLvl, bool isFilterCurrentOrFuture) const {

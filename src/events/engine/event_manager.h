@@ -8,8 +8,10 @@ namespace Ombrel::Engine {
 
 class EventsPublicModel;
 class IEventObserver;
+class IEventTutorials;
 class IGameManager;
 class ScreenOwner;
+class TutorialsModel;
 struct DebugOptions;
 struct EventPublicScheme;
 
@@ -56,6 +58,8 @@ private:
     void ShowNews(int id, const EventPublicScheme& entry);
     Task<> ShowNewsInTurn(int id);
 
+    void EndLessonWithoutRun();
+
     bool AlowedLevel(const EventPublicScheme& entry) const;
     IEventObserver* ObserverOf(const EventPublicScheme* entry) const;
 
@@ -65,6 +69,8 @@ private:
     Inject<IGameManager> _game;
     Inject<DebugOptions> _options;
     Inject<ScreenOwner> _screen;
+    Inject<IEventTutorials> _tutorials;
+    Inject<TutorialsModel> _lessons;
 
     std::vector<std::reference_wrapper<IEventObserver>> _observers;
     std::map<int, Countdown> _countdowns;

@@ -40,6 +40,8 @@ public:
     virtual int GetEventLevel(int eventId) const = 0;
     /// Whether the player may take part.
     virtual bool IsEventAvailable(int eventId) const = 0;
+    /// Those that can't go on without a run of the event. They end with it, also while the game is closed.
+    virtual std::vector<std::string> LessonsOf(int /*eventId*/) const { return {}; }
     /// Whether an event that runs now has this lesson. Several kinds may share one.
     virtual bool Teaches(const std::string& /*lesson*/) const { return false; }
 };
