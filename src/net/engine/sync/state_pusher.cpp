@@ -24,14 +24,16 @@ void StatePusher::Schedule(std::span<const std::string> filter) {
 }
 
 void StatePusher::Tick() {
-    if (!_isCountingDown || !IsDelayOver() || !_delayedPush.IsEmpty()) return;
+    if (!_isCountingDown) return;
+    ++_frames;
+    if (!IsDelayOver() || !_delayedPush.IsEmpty()) return;
     _verbose.Write("Call delay push");
     _isCountingDown = false;
     _delayedPush.Start(PushDelayed());
 }
 
-bool StatePusher::IsDelayOver() {
-    return ++_frames >= PushDelayFrameCount || FrameLoop::Current().RealTime() >= _scheduledAt + PushDelaySeconds;
+bool StatePusher::IsDelayOver() const {
+    return _frames >= PushDelayFrameCount || FrameLoop::Current().RealTime() >= _scheduledAt + PushDelaySeconds;
 }
 
 Task<> StatePusher::PushDelayed() {

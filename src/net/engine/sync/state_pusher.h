@@ -48,8 +48,7 @@ public:
     bool IsBusy() const { return _isCountingDown || !_delayedPush.IsEmpty(); }
 
 private:
-    /// Asked once a frame.
-    bool IsDelayOver();
+    bool IsDelayOver() const;
     Task<> PushDelayed();
     void StopByError();
 
