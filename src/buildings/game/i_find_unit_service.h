@@ -30,7 +30,8 @@ public:
     /// The unit that makes the item; empty when none does.
     virtual std::string GetUnitIdByProductId(const std::string& itemId) const = 0;
 
-    /// To the best of a category that the player can buy.
+    /// To the best of a category that the player can buy, or else to the one that he can have next. Where all stand,
+    /// none is highlighted.
     virtual Command FindLastUnitInShopByType(const std::string& typeName, int playerLevel, bool isFocused) = 0;
     /// Null when none of the type is under construction.
     virtual Command FindNotCompletedUnitOnMap(UnitType type) = 0;
@@ -38,7 +39,8 @@ public:
     virtual Command FindFocusUnitForShop(const std::string& typeName, int playerLevel) = 0;
     virtual Command FindNotFocusUnitForShop(const std::string& typeName, int playerLevel) = 0;
 
-    /// To where the item is made. The second goes home first, as the first does during a visit.
+    /// To where the item is made, and for citizens to a house. The second goes home first, as the first does during a
+    /// visit.
     virtual Command GetFindUnitForCraft(const std::string& itemId) = 0;
     virtual Command LoadMainLocationAndFind(const std::string& itemId) = 0;
 };

@@ -18,8 +18,11 @@ leave
 
 find item wool
 wait for visible ShopContentWindow/p_sheepfold within 5s
+
+# To a home that can be had next, and not to one of which all stand.
 find item citizens
 wait for text ShopContentWindow key Living within 5s
+wait for visible ShopContentWindow/h_gold_cottage/Outline
 leave
 
 # What can't be built says so, and a prize is found in the storage.
@@ -36,3 +39,17 @@ visit bot
 find item bread
 wait for town home
 wait for window CraftWithStorageWindow within 10s
+
+# What comes by ship or by cart is found where it arrives, and a building site where it stands.
+player ann
+start level 20
+find item banana
+wait for window PortWindow within 5s
+leave
+find item rope
+wait for window TradingPost/TradingPostWindow within 8s
+leave
+demolish c_bakery
+place c_bakery state 0
+find item bread
+wait for window BuildingSpeedUpWindow within 3s

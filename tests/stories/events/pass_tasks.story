@@ -45,6 +45,10 @@ expect no visible Daily1/Search
 tap Daily2/Search
 expect no window BattlePass/Valley/BattlePassWindow
 leave
+tap Hud/TrailPass
+tap Task13/Search
+expect window MarketWindow
+leave
 
 # The next day has other tasks, also while the window is open.
 skip 1d

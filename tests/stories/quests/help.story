@@ -22,10 +22,16 @@ tap Hud/Quest#2
 tap QuestInfoWindow/Help#1
 wait for window ShopContentWindow within 5s
 
-# A citizen's mission leads to one who waits.
+# A citizen's mission leads to one who waits, or says that one will come.
 player ann
 start level 7
 quest 19
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+expect text DefaultFlyText key citizenorderwindow:nobody_asks
+expect window QuestInfoWindow
+picture nobody
+leave
 wait for wishes 1 within 20s
 tap Hud/Quest#1
 tap QuestInfoWindow/Help#2

@@ -86,6 +86,12 @@ tap Hud/Quest#3
 tap QuestInfoWindow/Help#1
 tap ExpansionZone/ExpansionZoneWindow/Ticket
 leave
+
+# What is being cleared is shown, and not the next piece.
+tap Hud/Quest#3
+tap QuestInfoWindow/Help#1
+expect window BuildingSpeedUpWindow
+leave
 skip 1h
 wait 2s
 tap cloud zone

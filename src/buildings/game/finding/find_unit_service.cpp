@@ -127,25 +127,31 @@ FindUnitService::Schemes FindUnitService::ByRequiredLevel(Schemes units) const {
     return units;
 }
 
-FindUnitService::Schemes FindUnitService::Available(const std::string& typeName, int playerLevel,
-                                                    bool includeBuilt) const {
-    Schemes units = _units->GetAvailableUnitsByLevel(playerLevel, includeBuilt);
+FindUnitService::Schemes FindUnitService::Available(const std::string& typeName, int playerLevel) const {
+    Schemes units = _units->GetAvailableUnitsByLevel(playerLevel, false);
     std::erase_if(units, [&](const auto* unit) { return unit->RawType != typeName; });
     return ByRequiredLevel(std::move(units));
 }
 
 Command FindUnitService::FindLastUnitInShopByType(const std::string& typeName, int playerLevel, bool isFocused) {
-    Schemes units = Available(typeName, playerLevel, false);
+    Schemes units = Available(typeName, playerLevel);
     std::ranges::reverse(units);
     for (const auto* unit : units)
         if (_shop->CanBuyUnitIncludeCost(unit->Id())) return ShopOn(*unit, isFocused);
     for (const auto* unit : units)
         if (_shop->CanBuyUnit(unit->Id(), true)) return ShopOn(*unit, isFocused);
-
-    units = Available(typeName, playerLevel, true);
-    if (const auto type = ParseEnum<UnitType>(typeName); type && units.empty())
-        units = ByRequiredLevel(_units->GetUnitsByType(*type));
+    for (const auto* unit : units)
+        if (_units->ExistsInStorage(unit->Id())) return ShopOn(*unit, isFocused);
+    // Its card says what it lacks, such as room for its citizens.
     if (!units.empty()) return ShopOn(*units.front(), isFocused);
+
+    const auto type = ParseEnum<UnitType>(typeName);
+    units = type ? ByRequiredLevel(_units->GetUnitsByType(*type)) : Schemes();
+    const auto next = std::ranges::find_if(
+        units, [&](const auto* unit) { return _shop->GetRequiredLevel(unit->Id()) > playerLevel; });
+    if (next != units.end()) return ShopOn(**next, isFocused);
+    // All of them stand, and each card says so.
+    if (!units.empty()) return ShopOn(*units.front(), false);
 
     Log::Warning("Can't find models by unit type {0}", typeName);
     const auto listed = _shop->GetUnitsByType(typeName);
@@ -154,7 +160,7 @@ Command FindUnitService::FindLastUnitInShopByType(const std::string& typeName, i
 }
 
 Command FindUnitService::FindNewUnitInShop(const std::string& typeName, int playerLevel, bool isFocused) {
-    for (const auto* unit : Available(typeName, playerLevel, false))
+    for (const auto* unit : Available(typeName, playerLevel))
         if (_alerts->HasAlert(NewUnitAlertTags(*unit))) return ShopOn(*unit, isFocused);
     return FindLastUnitInShopByType(typeName, playerLevel, isFocused);
 }
@@ -190,11 +196,15 @@ Command FindUnitService::GetFindUnitForCraft(const std::string& itemId) {
 
 Command FindUnitService::FindProducer(const std::string& itemId) {
     if (itemId.empty()) Log::Warning("Item id to find is null");
+    if (itemId == CurrencyName::Citizens) {
+        const Command site = FindNotCompletedUnitOnMap(UnitType::Living);
+        return site ? site : FindLastUnitInShopByType("Living", _player->Level(), true);
+    }
     const std::string producerId = GetUnitIdByProductId(itemId);
     const UnitList producers = _units->GetInstants(producerId);
     if (producers.empty()) return ShopOrTips(producerId);
     const Command found = FindAmong(producers, itemId);
-    return found ? found : CameraOn(*producers.front());
+    return found ? found : CameraAndTap(*producers.front());
 }
 
 Command FindUnitService::FindAmong(const UnitList& producers, const std::string& itemId) {
@@ -204,12 +214,7 @@ Command FindUnitService::FindAmong(const UnitList& producers, const std::string&
         case Craft:
         case Yard:
         case Resources: return FindMaker(producers, itemId);
-        case Construction:
-        case Mine: return CameraAndTap(*producers.front());
         case Plant: return FindField(producers, itemId);
-        case Special:
-            if (itemId == CurrencyName::Citizens) return FindLastUnitInShopByType("Living", _player->Level(), true);
-            return nullptr;
         default: return nullptr;
     }
 }

@@ -36,7 +36,7 @@ private:
     UnitList Placed(const std::string& unitId) const;
     Command ShopOrTips(const std::string& unitId) const;
     Command FindNewUnitInShop(const std::string& typeName, int playerLevel, bool isFocused);
-    Schemes Available(const std::string& typeName, int playerLevel, bool includeBuilt) const;
+    Schemes Available(const std::string& typeName, int playerLevel) const;
     Schemes ByRequiredLevel(Schemes units) const;
     Command FindProducer(const std::string& itemId);
 

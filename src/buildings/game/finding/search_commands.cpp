@@ -25,7 +25,7 @@ Task<> ShowUnitOnShopCommand::LaunchAsync() {
 Task<> ShowUnitTipsCommand::LaunchAsync() {
     SceneObject& screen = _windows->GUITransform();
     const Vec2 middle = screen.ToWorld().Point(screen.GetOrAdd<CanvasRect>().Area().Centre());
-    _signals->Fire(ShotFlyTextSignal{"shop:cannot_be_built", middle});
+    _signals->Fire(ShotFlyTextSignal{_key, middle});
     return {};
 }
 

@@ -25,12 +25,15 @@ private:
     Inject<SignalBus> _signals;
 };
 
-/// Says that what the player looks for can't be built.
+/// Says why nothing can be shown: usually, that what the player looks for can't be built.
 class ShowUnitTipsCommand : public ICommand {
 public:
+    explicit ShowUnitTipsCommand(std::string key = "shop:cannot_be_built") : _key(std::move(key)) {}
+
     Task<> LaunchAsync() override;
 
 private:
+    std::string _key;
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
 };

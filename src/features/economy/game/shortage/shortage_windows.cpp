@@ -3,13 +3,13 @@
 #include "core/engine/main_config.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/game/currency_name.h"
 #include "economy/game/stock/not_enough_money_window_params.h"
 #include "features/economy/game/shortage/content_data.h"
 #include "features/economy/game/shortage/message_bubble_controller.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/text/rich_text.h"
 #include "kit/scene/templates/component_types.h"
-#include "state/engine/player/level_available.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/windows/engine/controllers/prompt_windows.h"
 #include "ui/windows/engine/typed_window_controller.h"
@@ -21,18 +21,13 @@ namespace Ombrel::Tuppet {
 /// Offers the way to a house: one under construction, or else one in the shop.
 class NotEnoughCitizensWindowController : public BaseWindowController {
     void Initialize() override {
-        Keep(_buildButton->Clicked.On([this] { LeadToAHouse(); }));
-    }
-
-    void LeadToAHouse() {
-        auto command = _findUnitService->FindNotCompletedUnitOnMap(UnitType::Living);
-        if (!command) command = _findUnitService->FindLastUnitInShopByType("Living", _player->Level(), true);
-        _signals->Fire(RegisterCommandSignal{command});
+        Keep(_buildButton->Clicked.On([this] {
+            _signals->Fire(RegisterCommandSignal{_findUnitService->GetFindUnitForCraft(CurrencyName::Citizens)});
+        }));
     }
 
     Ref<Button> _buildButton;
     Inject<IFindUnitService> _findUnitService;
-    Inject<ILevelAvailable> _player;
 
     RECORD_FRIEND(NotEnoughCitizensWindowController);
 };

@@ -2,19 +2,9 @@
 
 #include "assets/engine/sprite_atlas_manager.h"
 #include "balance/engine/events/trail_passes_public_model.h"
-#include "buildings/game/i_find_unit_service.h"
-#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/reward_signal.h"
-#include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/number_helpers.h"
-#include "core/game/currency_name.h"
-#include "events/engine/event_manager.h"
-#include "events/engine/i_event_observer.h"
-#include "events/game/event_observer_roles.h"
-#include "events/game/trail_pass/trail_pass_event_observer.h"
-#include "events/game/trail_pass/trail_pass_window_params.h"
-#include "kit/base/tasks/waits.h"
-#include "kit/base/wiring/container.h"
+#include "features/quests/game/quests/mission_help.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
@@ -131,29 +121,7 @@ void TrailPassTaskItem::InitializeIcon() {
     _itemIcon->SetSprite(_descriptions.IconOf(target.Item, target.Collection));
 }
 
-// ---- The way to the task
-
-void TrailPassTaskItem::OnButtonSearch() {
-    if (_mission.Target.empty()) return;
-    const auto& [collection, item] = _mission.Target.front();
-    Container& container = *Container::Current();
-    // The window would cover what is shown.
-    if (const auto run = container.Get<TrailPassEventObserver>().GetCurrentEventData())
-        _signals->Fire(CloseWindowSignal{TrailPassWindowParams::WindowName(run->ThemeKey)});
-
-    if (item == CurrencyName::RenovationPoints) {
-        IEventObserver* renovations = container.Get<EventManager>().GetWorkerByType("renovationevents");
-        if (!renovations) return;
-        const auto& runs = renovations->GetRunnedEvents();
-        if (runs.size() == 1) return renovations->OpenWindow(runs.front());
-        return dynamic_cast<IRenovationEventObserver&>(*renovations).OpenListWindow();
-    }
-    IFindUnitService& finder = container.Get<IFindUnitService>();
-    if (collection != "items" && collection != "units")
-        throw std::out_of_range(Format("Nobody can find \"{0}\" of \"{1}\"", item, collection));
-    _signals->Fire(RegisterCommandSignal{collection == "items" ? finder.GetFindUnitForCraft(item)
-                                                               : finder.GetFindFirstUnitByIdCommand(item)});
-}
+void TrailPassTaskItem::OnButtonSearch() { MissionHelp().LeadTo(_mission); }
 
 void TrailPassTaskItem::OnClickCollider() {
     if (_descriptionTxt) return;

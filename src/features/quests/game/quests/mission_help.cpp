@@ -1,6 +1,7 @@
 #include "features/quests/game/quests/mission_help.h"
 
 #include "balance/engine/missions/mission_public_scheme.h"
+#include "buildings/game/finding/search_commands.h"
 #include "buildings/game/houses/house_behaviours.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/game_events/base_game_events.h"
@@ -11,11 +12,12 @@
 #include "events/engine/event_manager.h"
 #include "events/engine/i_event_observer.h"
 #include "events/game/event_observer_roles.h"
-#include "flow/engine/quests/i_quests_manager.h"
 #include "map/engine/camera/camera_commands.h"
+#include "map/engine/grid/tilemap_grid_service.h"
+#include "state/engine/town/grid_model.h"
 #include "units/engine/fences/fence_zones_worker.h"
 #include "units/engine/units_manager.h"
-#include "units/engine/zones/i_game_zones_worker.h"
+#include "units/game/zones/game_zones_worker.h"
 
 namespace Ombrel::Tuppet {
 
@@ -39,7 +41,7 @@ bool MissionHelp::IsAboutNewLand(const MissionPublicScheme& mission) {
 void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
     if (mission.Target.empty()) return;
     if (IsAboutNewLand(mission)) return LeadToNewLand();
-    if (mission.EventName == BaseGameEvents::CitizenOrderSell && LeadToCitizen()) return;
+    if (mission.EventName == BaseGameEvents::CitizenOrderSell) return LeadToCitizen();
 
     const auto& [collection, item] = mission.Target.front();
     if (collection == "units")
@@ -52,8 +54,14 @@ void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
 }
 
 void MissionHelp::LeadToNewLand() const {
-    const std::vector<FenceCellVO>& fences = _fences->Fences();
-    if (fences.empty()) return;
+    // Land counts once it is cleared.
+    if (!_zones->ZoneInProgress().empty())
+        return _signals->Fire(
+            RegisterCommandSignal{_findUnit->GetUnitToUseCommand(GameZonesWorker::ZONE_OPEN_UNIT_ID)});
+
+    std::vector<FenceCellVO> fences = _fences->Fences();
+    std::erase_if(fences, [this](const FenceCellVO& fence) { return _grid->Grid().IsOpened(fence.CellIndex); });
+    if (fences.empty()) return Explain("smpl_msg:no_land_left");
     const auto withSign = std::ranges::find_if(fences, [](auto& fence) { return fence.Cell->FenceObjectState(); });
     const auto [zone, cell] = withSign == fences.end() ? fences.front() : *withSign;
 
@@ -62,26 +70,29 @@ void MissionHelp::LeadToNewLand() const {
     _zones->OnZoneClick(zone, sign);
 }
 
-bool MissionHelp::LeadToCitizen() const {
+void MissionHelp::LeadToCitizen() const {
     for (CitizenOrderUnitBehaviour* house : _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>()) {
         if (!house->AsksForGoods()) continue;
         const Vec2 place = house->Unit().CalculateUnitVisualCenter();
         _signals->Fire(
             RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
-        house->OnClick();
-        return true;
+        return house->OnClick();
     }
-    return false;
+    Explain("citizenorderwindow:nobody_asks");
 }
 
 void MissionHelp::LeadToRenovation() const {
     IEventObserver* observer = _events->GetWorkerByType("renovationevents");
     if (!observer) return;
+    // The window with the mission would cover what is shown.
+    _signals->Fire<CloseAllWindowsSignal>();
     if (observer->GetRunnedEvents().size() != 1)
         return dynamic_cast<IRenovationEventObserver&>(*observer).OpenListWindow();
-
     observer->OpenWindow(observer->GetRunnedEvents().front());
-    _signals->Fire(CloseWindowSignal{QuestInfoWindowParams::WindowName});
+}
+
+void MissionHelp::Explain(std::string key) const {
+    _signals->Fire(RegisterCommandSignal{std::make_shared<ShowUnitTipsCommand>(std::move(key))});
 }
 
 }  // namespace Ombrel::Tuppet

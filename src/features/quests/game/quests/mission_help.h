@@ -10,6 +10,7 @@ namespace Ombrel::Engine {
 class EventManager;
 class FenceZonesWorker;
 class IGameZonesWorker;
+class TilemapGridService;
 class UnitsManager;
 struct MissionPublicScheme;
 }  // namespace Ombrel::Engine
@@ -19,7 +20,8 @@ namespace Ombrel::Tuppet {
 class IFindUnitService;
 
 /// Takes the player to what the first target of a mission names: land for sale, a citizen who asks, the renovation,
-/// the building that makes an item, the one in which something is to be done, or one to be had.
+/// the building that makes an item, the one in which something is to be done, or one to be had. Where there is none, it
+/// says why.
 class MissionHelp {
 public:
     static bool IsAboutNewLand(const MissionPublicScheme& mission);
@@ -29,14 +31,16 @@ public:
 
 private:
     void LeadToNewLand() const;
-    /// Tells whether anybody is asking for something.
-    bool LeadToCitizen() const;
+    void LeadToCitizen() const;
     void LeadToRenovation() const;
+    /// Says with that text why there is nothing to lead to.
+    void Explain(std::string key) const;
 
     Inject<SignalBus> _signals;
     Inject<IFindUnitService> _findUnit;
     Inject<FenceZonesWorker> _fences;
     Inject<IGameZonesWorker> _zones;
+    Inject<TilemapGridService> _grid;
     Inject<EventManager> _events;
     Inject<UnitsManager> _units;
 };

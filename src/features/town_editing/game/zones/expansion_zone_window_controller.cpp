@@ -19,7 +19,6 @@
 #include "kit/base/tasks/waits.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
-#include "state/engine/player/level_available.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
 #include "ui/components/engine/switches/toggleable_component.h"
@@ -224,8 +223,7 @@ void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {
 }
 
 void ExpansionZoneWindowController::OnClickBuildCitizensIconBttn() {
-    if (const auto command = _finder->FindLastUnitInShopByType("Living", _player->Level(), true))
-        _signals->Fire(RegisterCommandSignal{command});
+    _signals->Fire(RegisterCommandSignal{_finder->GetFindUnitForCraft(CurrencyName::Citizens)});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -12,7 +12,6 @@ class ViewTemplates;
 
 namespace Ombrel::Engine {
 struct DebugOptions;
-class ILevelAvailable;
 class SpriteAtlasManager;
 }  // namespace Ombrel::Engine
 
@@ -113,7 +112,6 @@ private:
     Inject<IItemProvider> _items;
     Inject<SpriteAtlasManager> _atlases;
     Inject<CitizensManager> _citizens;
-    Inject<ILevelAvailable> _player;
     Inject<IFindUnitService> _finder;
     Inject<DebugOptions> _debugOptions;
 
