@@ -13,7 +13,6 @@ leave
 wait 10s
 
 beside start level 7
-beside rename "Bens town"
 beside tap Hud/Settings
 beside tap SocialNetwork/Enable
 beside tap AccountChooser/Word
@@ -35,11 +34,14 @@ beside wait 1s
 beside back
 beside expect no window ReplaceProgressWindow
 beside expect no tied
+beside tap RewardChestWindow/Collect
+beside wait for pressable SocialNetwork/Enable
 beside kill
 beside start
 beside wait 6s
 beside expect no window
 beside expect no tied
+beside expect named "Tuppet"
 
 # The question comes at a start, and its cross is the way out while the server is away.
 beside tap Hud/Settings
@@ -60,7 +62,7 @@ server back
 beside start
 beside wait 6s
 beside expect no window
-beside expect named "Bens town"
+beside expect level 7
 
 # Ann gets her town back without a question, also after she has signed out.
 tap Hud/Settings

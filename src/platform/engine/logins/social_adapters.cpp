@@ -7,6 +7,7 @@
 #include "core/engine/signals/sync_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "net/engine/sync/no_other_town_signal.h"
 #include "net/engine/sync/sync_manager.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/connection_windows.h"
@@ -95,6 +96,10 @@ void FacebookInit::TryToInit(std::function<void()> onDone) {
     if (!_service->IsStarted()) _service->Start(std::move(onDone));
 }
 
+FacebookAdapter::FacebookAdapter() : BaseSocialAdapter("FacebookId", "Facebook") {
+    _noOtherTown = _signals->On<NoOtherTownSignal>([this] { NameTown(); });
+}
+
 Task<> FacebookAdapter::InitializeAsync() {
     Initialize(true, {}, [this](const std::string&) { _isFacebookFail = true; });
     const auto isSettled = [this] { return IsInitialized() || _isFacebookFail; };
@@ -131,12 +136,16 @@ void FacebookAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {
 void FacebookAdapter::Record(const SignIn& account) {
     _player->SetFacebookId(account.Id);
     _player->SetFacebookLogged(true);
-    if (!account.Name.empty() && _player->PlayerName() == _config->DefaultPlayerName())
-        _player->SetPlayerName(account.Name);
 
     _profile = std::make_shared<SocialProfileInfo>(account.Id, account.Name);
     _pictures->LoadPictureFromUserId(account.Id,
                                      [profile = _profile](SpriteRef picture) { profile->Picture = picture; });
+}
+
+// Not before it is known to be that player's town: a neighbour who has signed in here by mistake leaves no name behind.
+void FacebookAdapter::NameTown() {
+    if (!_profile->Name.empty() && _player->PlayerName() == _config->DefaultPlayerName())
+        _player->SetPlayerName(_profile->Name);
 }
 
 void FacebookAdapter::Announce(const SignIn& account) {

@@ -67,7 +67,7 @@ private:
 /// Each login is announced with a `SocialConnectedSignal`, upon which another town of that account is offered.
 class FacebookAdapter : public BaseSocialAdapter<IFacebookAdapter> {
 public:
-    FacebookAdapter() : BaseSocialAdapter("FacebookId", "Facebook") {}
+    FacebookAdapter();
 
     /// The start-up waits for the library, but goes on when that fails.
     Task<> InitializeAsync() override;
@@ -81,11 +81,13 @@ private:
     void Record(const SignIn& account) override;
     void Announce(const SignIn& account) override;
     void Forget() override;
+    void NameTown();
     void DeleteInvitation();
     void LogAppLink() const;
 
     Inject<FacebookInit> _init;
     bool _isFacebookFail = false;
+    Subscription _noOtherTown;
     Inject<ISocialAvatarsLoader> _pictures;
     // Made anew for each account, so that a late picture cannot land on the next.
     std::shared_ptr<SocialProfileInfo> _profile = std::make_shared<SocialProfileInfo>();

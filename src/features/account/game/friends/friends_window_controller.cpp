@@ -144,6 +144,7 @@ void FriendsWindowController::BeforeOpenHook() {
     KeepWhileOpen(_inviteButton->Clicked.On([this] { OpenInviteWindow(); }));
     KeepWhileOpen(_facebookConnectButton->Clicked.On([this] { _facebook->Login({}, {}); }));
     KeepWhileOpen(_signals->On<SocialConnectedSignal>([this] { ShowFacebookOffer(); }));
+    KeepWhileOpen(_signals->On<SocialDisconnectedSignal>([this] { ShowFacebookOffer(); }));
     KeepWhileOpen(lists.OnAddRepsonseReceived.On([this](bool isAdded) {
         if (!isAdded) return ShowAddingError();
         // Whoever has turned to another tab meanwhile stays there.

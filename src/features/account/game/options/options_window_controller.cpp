@@ -65,6 +65,7 @@ void OptionsWindowController::BeforeOpenHook() {
     _accountIdText->SetTextKey("options:id", {std::to_string(_auth->UserId())});
     ShowLanguage();
     ShowLogins();
+    KeepWhileOpen(_signals->On<SocialDisconnectedSignal>([this] { ShowLogins(); }));
 }
 
 void OptionsWindowController::OnMusicChanged(bool isOn) {
@@ -104,10 +105,7 @@ void OptionsWindowController::SetDisabledNotifications(const std::vector<std::st
 
 void OptionsWindowController::OnConnect(ISocialAdapter& adapter, bool isAsked, std::string contentKey) {
     if (!isAsked) {
-        const auto logOut = [this, &adapter] {
-            adapter.Logout();
-            ShowLogins();
-        };
+        const auto logOut = [&adapter] { adapter.Logout(); };
         return _confirmSubwindow->Show(
             {std::move(contentKey), "logout:header", "logout:description", "yes", "no", logOut});
     }

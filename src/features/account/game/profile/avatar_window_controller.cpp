@@ -3,6 +3,7 @@
 #include "balance/game/features/avatars_public_model.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/main_config.h"
+#include "core/engine/signals/sync_signals.h"
 #include "flow/engine/achievements/achievements_manager.h"
 #include "flow/game/alerts/alerts_group_indicator.h"
 #include "kit/canvas/controls/toggle.h"
@@ -80,6 +81,9 @@ private:
         AvatarGridElement& inUse = CellInUse();
         inUse.SetHardSelected(true);
         &inUse == _facebookCell.Get() ? OnFacebookAvatarClick() : OnAvatarClick(inUse);
+        KeepWhileOpen(_signals->On<SocialDisconnectedSignal>([this] {
+            if (_facebookLabel->IsActive()) OnFacebookAvatarClick();
+        }));
     }
 
     void FillGrid() {
