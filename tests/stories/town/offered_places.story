@@ -11,6 +11,8 @@ tap at 981 72
 expect unit h_villa#last not lifted
 offer h_cottage
 picture cottage
+# Who taps the house itself does not mean the place behind its walls.
+tap unit lifted
 tap at 981 72
 expect unit h_cottage#last not lifted
 

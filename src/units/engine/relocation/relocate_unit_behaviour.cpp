@@ -35,7 +35,7 @@ Task<> RaiseDust(UnitComponentsPool& pool, Vec2 place, Vec2Int size, Vec2 cellSi
 UNIT_BEHAVIOUR(RelocateUnitBehaviour, "Relocate", Home)
 
 Task<> RelocateUnitBehaviour::InitAsync() {
-    _startPosition = _currentPosition = Unit().Data.Position;
+    _startPosition = _currentPosition = _positionBeforeDrag = Unit().Data.Position;
     _wasFlipped = Unit().Data.Flipped;
     BringToFront();
     Tasks().Start(ListenToInputAsync());
@@ -51,14 +51,21 @@ Task<> RelocateUnitBehaviour::InitAsync() {
 // Not before the next frame, or the tap that lifted the unit would also move it.
 Task<> RelocateUnitBehaviour::ListenToInputAsync() {
     co_await NextFrame();
-    On<ClickSignal>([this] { Tasks().Start(MoveToClickAsync()); });
+    // A tap on the unit itself does not mean the cell behind its walls, and may have slipped into the next one.
+    On<ClickSignal>([this] {
+        if (IsUnderFinger()) return MoveTo(_positionBeforeDrag);
+        Tasks().Start(MoveToClickAsync());
+    });
     On<TouchFinishSignal>([this] { SetDragging(false); });
 
     // A finger that has drifted a little during its long press counts as dragging, and still holds the unit.
-    const Ref<Component>& pressed = _input->LastMouseDownInputHandler;
-    const bool hasDrifted = _input->InputState == InputState::Drag && pressed &&
-                            pressed->Object().FindInParents<UnitController>() == &Unit();
+    const bool hasDrifted = _input->InputState == InputState::Drag && IsUnderFinger();
     if (_input->InputState == InputState::TouchHold || hasDrifted) SetDragging(true);
+}
+
+bool RelocateUnitBehaviour::IsUnderFinger() const {
+    const Ref<Component>& pressed = _input->LastMouseDownInputHandler;
+    return pressed && pressed->Object().FindInParents<UnitController>() == &Unit();
 }
 
 void RelocateUnitBehaviour::Release() {
@@ -83,6 +90,7 @@ void RelocateUnitBehaviour::OnUpdate() {
 void RelocateUnitBehaviour::SetDragging(bool isDragging) {
     if (std::exchange(_isDragging, isDragging) == isDragging) return;
     if (isDragging) {
+        _positionBeforeDrag = _currentPosition;
         const Vec2 middleOfCell = Unit().Object().WorldPosition() + Vec2{0, _tilemapService->TilemapCellSize().Y / 2};
         _dragOffset = middleOfCell - PointerInWorld();
         _signals->Fire(ChangeCameraStateSignal().SetTrackBorderState(true));
@@ -99,7 +107,10 @@ Task<> RelocateUnitBehaviour::MoveToClickAsync() {
 }
 
 void RelocateUnitBehaviour::MoveUnitToTouchPosition() {
-    const Vec2Int cell = _tilemapService->WorldToCell(PointerInWorld() + _dragOffset);
+    MoveTo(_tilemapService->WorldToCell(PointerInWorld() + _dragOffset));
+}
+
+void RelocateUnitBehaviour::MoveTo(Vec2Int cell) {
     if (std::exchange(_currentPosition, cell) == cell) return;
     Refresh();
     _sound->PlaySound(BaseSFX::BaseWorld().BaseUnits.MoveFinished);

@@ -40,8 +40,10 @@ protected:
 private:
     void OnUpdate() override;
     Task<> ListenToInputAsync();
+    bool IsUnderFinger() const;
     void SetDragging(bool isDragging);
     Task<> MoveToClickAsync();
+    void MoveTo(Vec2Int cell);
     Vec2 PointerInWorld() const;
 
     void BringToFront();
@@ -62,6 +64,7 @@ private:
     std::vector<Ref<Sorted>> _inFront;
     Vec2Int _startPosition;
     Vec2Int _currentPosition;
+    Vec2Int _positionBeforeDrag;
     bool _wasFlipped = false;
     bool _isDecided = false;
     bool _isDragging = false;
