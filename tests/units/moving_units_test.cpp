@@ -324,13 +324,13 @@ TEST_F(MovingUnits, APaidUnitStandsWhateverClosesItsWindowMeanwhile) {
     EXPECT_EQ(container.Get<Shop>().Bought, "hut ");
 }
 
-TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
+TEST_F(MovingUnits, PlotsGoOnInTheirDirectionAndCancellingTapsTheLast) {
     const auto& taps = Heard<UnitControllerClickSignal>();
     Coins() = 9;
     Ask(BuyUnitSignal{"plot", 1});
-    for (const Vec2Int cell : {Vec2Int{8, 8}, {8, 7}, {8, 9}}) {
+    for (const Vec2Int cell : {Vec2Int{8, 8}, {8, 7}, {8, 6}}) {
         EXPECT_EQ(Offered(), cell);
-        EXPECT_EQ(Units().HoveredUnit->Data.Flipped, cell.Y == 8);
+        EXPECT_EQ(Units().HoveredUnit->Data.Flipped, cell.Y != 7);
         Press("Accept");
     }
     Press("Cancel");
@@ -338,7 +338,7 @@ TEST_F(MovingUnits, PlotsComeOneAfterAnotherAndCancellingTapsTheLast) {
     EXPECT_EQ(Units().GetAllUnits("plot").size(), 3u);
     EXPECT_EQ(Coins(), 6);
     EXPECT_EQ(container.Get<Shop>().Bought, "plot plot plot ");
-    EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 9}));
+    EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 6}));
 }
 
 TEST_F(MovingUnits, AStoredUnitKeepsItsDataAndNeverSharesItsIndex) {

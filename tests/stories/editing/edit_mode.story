@@ -163,3 +163,30 @@ find another d_oak
 tap ShopContentWindow/d_oak
 wait 1s
 expect visible unit s_market
+tap UnitManageWindow/Cancel
+
+# Outside it, a row goes on in the direction in which the player lays it.
+give coins 100
+look at -44 -4
+find another d_fence
+tap ShopContentWindow/d_fence
+wait 1.5s
+look at -44 -4
+tap cell -47 -4
+tap UnitManageWindow/Accept
+tap cell -46 -4
+tap UnitManageWindow/Accept
+expect unit lifted at -45 -4
+tap UnitManageWindow/Accept
+expect unit lifted at -44 -4
+tap UnitManageWindow/Cancel
+
+# What was put aside at one end of the town and is taken out at the other comes down there.
+look at unit d_bench
+tap Hud/OpenStorage
+tap unit d_bench
+tap UnitManageWindow/Store
+look at -44 -4
+tap TemporaryStorageStockWindow/d_bench
+wait 1s
+expect visible cell -44 -4

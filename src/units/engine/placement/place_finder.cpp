@@ -9,9 +9,18 @@
 
 namespace Ombrel::Engine {
 
-Vec2Int PlaceFinder::NearItsOldPlace() const {
+Vec2Int PlaceFinder::Find(const UnitController* previous, Vec2Int direction) const {
+    if (_unit.IsGropableUnit() && previous && previous->Id() == _unit.Id())
+        if (const auto cell = Beside(*previous, direction)) return *cell;
+    if (!HasStoodInView()) return ForNewUnit(previous, direction);
     const Vec2Int old = _unit.Data.Position;
     return Fits(old) ? old : Nearest(old).value_or(DefaultCell());
+}
+
+bool PlaceFinder::HasStoodInView() const {
+    const Vec2Int old = _unit.Data.Position, size = _unit.Size();
+    const Vec2 middle = _grid->CellToWorld(old + Vec2Int{size.X / 2, size.Y / 2});
+    return old != NoPosition && Ref(_unit.GetStage().GetScenery().MainCamera())->View().Contains(middle);
 }
 
 Vec2Int PlaceFinder::ForNewUnit(const UnitController* previous, Vec2Int direction) const {
@@ -59,9 +68,10 @@ std::optional<Vec2Int> PlaceFinder::Nearest(Vec2Int target, double squaredLimit)
         target, bounds.Min, bounds.Max + Vec2Int{1, 1}, [this](Vec2Int cell) { return Fits(cell); }, squaredLimit);
 }
 
-std::optional<Vec2Int> PlaceFinder::Beside(const UnitController& neighbour, std::optional<Vec2Int> firstSide) const {
+std::optional<Vec2Int> PlaceFinder::Beside(const UnitController& neighbour, Vec2Int direction) const {
+    const Vec2Int ahead{std::clamp(direction.X, -1, 1), std::clamp(direction.Y, -1, 1)};
     auto sides = UnitController::GetGroupableSides();
-    std::ranges::stable_partition(sides, [&](Vec2Int side) { return side == firstSide; });
+    std::ranges::stable_partition(sides, [&](Vec2Int side) { return side == ahead; });
     for (const Vec2Int side : sides) {
         const Vec2Int cell = neighbour.Data.Position + Vec2Int{side.X * _unit.Size().X, side.Y * _unit.Size().Y};
         if (Fits(cell)) return cell;

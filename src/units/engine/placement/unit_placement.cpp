@@ -83,14 +83,11 @@ Task<Ref<UnitController>> UnitPlacement::SpawnFromUnitSchemeForcibly(Record reco
 }
 
 void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
-    constexpr Vec2Int NoPosition{0, 0};
     constexpr float CameraDurationMultiplier = 0.7f;
 
     unit.FreeCells();
-    const bool isNew = unit.Data.Position == NoPosition;
-    if (isNew && _previous) unit.Data.Flipped = false;
-    const PlaceFinder finder(unit);
-    const Vec2Int cell = isNew ? finder.ForNewUnit(_previous.Get(), _direction) : finder.NearItsOldPlace();
+    if (unit.Data.Position == PlaceFinder::NoPosition && _previous) unit.Data.Flipped = false;
+    const Vec2Int cell = PlaceFinder(unit).Find(_previous.Get(), _direction);
 
     // Like the squares of a chessboard, so that a row of them does not look stamped.
     if (unit.IsGropableUnit()) unit.Data.Flipped = (cell.X + cell.Y) % 2 == 0;
@@ -187,6 +184,7 @@ Task<> UnitPlacement::ClickOnceTheWindowIsGone(Ref<UnitController> unit) {
 void UnitPlacement::EndRun() {
     _offered = nullptr;
     _previous = nullptr;
+    _direction = {};
 }
 
 }  // namespace Ombrel::Engine
