@@ -57,9 +57,11 @@ start
 expect shows field#5 wheat_st4
 restart unchanged
 
-# A second tap reaps one field, and a kill while its wheat flies neither loses nor doubles it.
+# A second tap reaps one field, also where it slips, and a kill while its wheat flies neither loses nor doubles it.
 tap unit field#3
-tap unit field#3 briefly
+press unit field#3
+move by 8 0
+release briefly
 kill
 start
 expect stock wheat +4
@@ -78,4 +80,6 @@ expect no window IGroverWindows/PlantWindow
 # A tap on the sickle alone leaves the camera free.
 tap IGroverWindows/HarvestWindow/Sickle
 expect camera resting
+drag at 1000 300 by -200 0
+expect no window
 leave

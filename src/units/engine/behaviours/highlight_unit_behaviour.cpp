@@ -3,6 +3,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "map/engine/input/input_model.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/units_manager.h"
 
@@ -32,7 +33,9 @@ Task<> HighlightUnitBehaviour::WaitForCancelAsync(bool cancelWhenDrag) {
     bool isCancelled = false;
     Subscriptions causes;
     causes += _signals->On<ClickSignal>([&] { isCancelled = true; });
-    causes += _signals->On<DragStartSignal>([&] { isCancelled |= cancelWhenDrag; });
+    // A tap that slips a little begins as a drag, and may be meant for this very unit.
+    causes += _signals->On<HoldFinishSignal>(
+        [&] { isCancelled |= cancelWhenDrag && _input->InputState == InputState::Drag; });
     causes += _signals->On<OpenWindowSignal>(
         [&](const auto& signal) { isCancelled |= signal.WindowName != "Tutorial/TutorialDialogWindow"; });
 

@@ -4,6 +4,7 @@
 
 namespace Ombrel::Engine {
 
+struct InputModel;
 class UnitsManager;
 
 /// Outlines its unit until the player turns to something else, and then removes itself.
@@ -21,6 +22,7 @@ private:
     Task<> WatchAsync(std::function<void()> onFinish, bool cancelWhenDrag);
     Task<> WaitForCancelAsync(bool cancelWhenDrag);
 
+    Inject<InputModel> _input;
     Inject<UnitsManager> _unitsManager;
     bool _clickOnMe = false;
 };
