@@ -3,8 +3,10 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "balance/engine/units/base_unit_public_scheme.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/unit_signals.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/drawable.h"
 #include "map/engine/camera/animate_outliner.h"
@@ -35,7 +37,12 @@ bool AwaitsSweep(const UnitController& unit) {
 }
 
 Task<> ClickAfterASecond(Ref<UnitStateMachine> stateMachine) {
-    co_await Delay(1);
+    const Inject<Input> input;
+    const Inject<IGameManager> game;
+    // By then the tap that has opened the box is over.
+    co_await NextFrame();
+    // Whoever puts a finger down has gone on to something else. In a lesson that means nothing.
+    if (co_await Until([&] { return !input->Presses().empty() && !game->IsTutorialState(); }, 1)) co_return;
     // A window that had to wait for the player's own would come out of nowhere.
     const Inject<ScreenOwner> screen;
     if (!stateMachine || !screen->IsFreeFor(ScreenGuest::NewBuilding)) co_return;

@@ -75,6 +75,31 @@ tap StockWindow/Close
 wait 2s
 expect no window
 
+# Nor after he has gone on to another part of the town.
+place c_dairy state 0
+skip 1d
+wait 1s
+leave
+look at unit c_dairy#last
+tap unit c_dairy#last briefly
+wait 1.3s
+drag at 900 300 by -400 0
+wait 2s
+expect no window
+
+# A talk does not take the sickle out of his hand.
+trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
+look at unit field
+tap unit field
+press IGroverWindows/HarvestWindow/Sickle
+move to unit field
+happen story_talk
+wait 1s
+expect no window DialogWindow
+release
+wait for window DialogWindow within 3s
+leave
+
 # The fair's "Let's go!" leads into the town, and a sale that has waited leaves the player alone there for a moment.
 player trader
 only ratingevents

@@ -5,6 +5,7 @@
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/base/wiring/container.h"
+#include "kit/device/input.h"
 #include "kit/scene/scene_object.h"
 #include "ui/windows/engine/i_window_manager.h"
 
@@ -66,6 +67,9 @@ bool ScreenOwner::IsNext(const Place& place) const {
 }
 
 bool ScreenOwner::CanCome(ScreenGuest guest) const {
+    // The player would lose what he drags.
+    const Input* input = _input.TryGet();
+    if (input && !std::ranges::all_of(input->Presses(), &Press::EndedThisFrame)) return false;
     return FrameLoop::Current().Time() >= _lastWindowClosed + CalmSecondsFor(guest) && IsFreeFor(guest);
 }
 

@@ -7,7 +7,8 @@
 
 namespace Ombrel::Kit {
 class Container;
-}
+class Input;
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 
@@ -39,8 +40,8 @@ public:
 
     ScreenOwner();
 
-    /// Waits until the town is shown, nothing else has the screen, and no earlier guest waits. With `isWelcome` the
-    /// guest also comes as soon as that holds, whoever has the screen.
+    /// Waits until the town is shown, nothing else has the screen, no finger is down, and no earlier guest waits. With
+    /// `isWelcome` the guest also comes as soon as that holds, whoever has the screen.
     Task<ScreenPass> TurnOf(ScreenGuest guest, std::function<bool()> isWelcome = nullptr);
 
     /// For a window that is shown in any case.
@@ -66,6 +67,7 @@ private:
     Inject<IWindowManager> _windows;
     Inject<IGameManager> _game;
     Inject<Container> _container;
+    Inject<Input> _input;  // may be missing
 
     std::vector<const Place*> _line;
     /// Every pass shares it.
