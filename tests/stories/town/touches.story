@@ -58,3 +58,18 @@ flick at 640 200 by 60 0 briefly
 thumb up
 wait 1s
 expect no window
+
+# One finger carries a house while the other hand turns it.
+look at unit c_bakery
+hold unit c_bakery for 2s
+press unit c_bakery
+move by -54 -27
+thumb UnitManageWindow/Turn
+wait 0.1s
+thumb up
+wait 0.4s
+expect unit c_bakery turned
+move to cell -42 -1
+expect unit c_bakery lifted not at -39 -2
+expect visible unit s_city_hall
+release

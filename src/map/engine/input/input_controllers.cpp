@@ -10,10 +10,15 @@ namespace Ombrel::Engine {
 COMPONENT(TouchInputController)
 
 void TouchInputController::Step(Presses presses) {
-    std::vector<Press> down;
-    std::ranges::remove_copy_if(presses, std::back_inserter(down), &Press::EndedThisFrame);
     const auto carrier = std::ranges::find_if(presses, &Press::HasLeftInterface);
     if (carrier != presses.end()) return Carry(*carrier);
+
+    // While a finger holds the map, a thumb that taps a button is no second one there.
+    std::vector<Press> own(presses.begin(), presses.end());
+    if (!own.front().IsOnInterface) std::erase_if(own, &Press::IsOnInterface);
+    presses = own;
+    std::vector<Press> down;
+    std::ranges::remove_copy_if(presses, std::back_inserter(down), &Press::EndedThisFrame);
     switch (_model->InputState) {
         case InputState::TouchHold: return StayDown(presses.front(), down);
         case InputState::Drag: return Drag(presses.front(), down);
