@@ -86,6 +86,16 @@ wait 1.3s
 drag at 900 300 by -400 0
 wait 2s
 expect no window
+place c_dairy state 0
+skip 1d
+wait 1s
+leave
+look at unit c_dairy#last
+tap unit c_dairy#last briefly
+wait 0.3s
+drag at 900 300 by -400 0 briefly
+wait 4s
+expect no window
 
 # A talk does not take the sickle out of his hand.
 trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'

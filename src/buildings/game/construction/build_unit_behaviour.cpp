@@ -4,7 +4,9 @@
 #include "assets/game/sfx.h"
 #include "balance/game/units/unit_public_scheme.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/input_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -192,9 +194,13 @@ void BuildUnitBehaviour::CompleteBuildingProcess() {
     signals.Fire(reward);
     signals.FireGuarded(UnitBuilt(unit));
 
-    const auto reveal = [&unit, &sound] {
+    // Whoever drags the town while the box opens has gone on to something else. A lesson counts on that window.
+    const auto isAwaited = std::make_shared<bool>(true);
+    const auto drag = std::make_shared<Subscription>(signals.On<HoldFinishSignal>(
+        [isAwaited, game = Inject<IGameManager>()] { *isAwaited &= game->IsTutorialState(); }));
+    const auto reveal = [&unit, &sound, isAwaited, drag] {
         sound.PlaySound(SFX::World().Units.BlanketOut);
-        unit.AutoClickOnUnitAfterOpenBoxAsync();
+        if (*isAwaited) unit.AutoClickOnUnitAfterOpenBoxAsync();
     };
     sound.PlaySound(SFX::World().Units.BuildingComplete);
     box ? box->Unpack(unit, reveal) : reveal();
