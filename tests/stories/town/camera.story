@@ -48,6 +48,16 @@ picture hills-east
 wheel 20 on at 640 600
 picture hills-near
 
+# Whoever drags the town while it still opens brings it nearer all the same.
+quit
+server late 0.01s
+start
+wait for camera moving size below 13.5 within 5s
+drag at 640 360 by 100 0
+wait 2s
+expect camera size 6.7
+server back
+
 # On a finer screen the camera stays far enough away for the pictures to be sharp.
 quit
 screen 1920 1080

@@ -4,6 +4,7 @@
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
+#include "map/engine/camera/gesture_camera_behaviours.h"
 #include "map/engine/grid/tilemap_grid_service.h"
 
 namespace Ombrel::Engine {
@@ -11,6 +12,11 @@ namespace {
 
 float Within(float value, float least, float most) {
     return least > most ? (least + most) / 2 : std::clamp(value, least, most);
+}
+
+/// A flight goes on to the present goal, and the others choose one.
+bool LeadsToSize(CameraState state) {
+    return state == CameraState::MoveToPoint || state == CameraState::SetZoom || state == CameraState::MoveToAndZoomTo;
 }
 
 }  // namespace
@@ -35,6 +41,7 @@ void CameraController::OnEnable() {
 void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& request) {
     if (_isForced && !request.IsForced) return;
     _isForced = request.IsForced && request.State != CameraState::None;
+    const std::optional<float> goal = _sizeGoal;
     if (request.State != CameraState::MoveToPoint) _sizeGoal.reset();
 
     // Whoever hears that an action was cut short may ask for the next at once. That request is the later one and holds.
@@ -47,6 +54,8 @@ void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& reques
             behaviour->Disable();
         if (number != _requestsHeard) return;
     }
+    auto* zoom = Object().Get<ZoomCameraBehaviour>();
+    if (goal && zoom && !LeadsToSize(request.State)) zoom->SettleAt(*goal);
     if (wanted) wanted->Enable(request);
 }
 

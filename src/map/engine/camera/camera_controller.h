@@ -32,7 +32,8 @@ public:
     void SetTrimmedPosition(Vec2 position);
 
     float Size() const;
-    /// The size to which a zoom leads that is under way, or that a flight has cut short.
+    /// The size to which a zoom leads that is under way, or that a flight has cut short. Whatever else cuts it short
+    /// leaves the rest to the `ZoomCameraBehaviour`, so the player never stays with half of one.
     std::optional<float> SizeGoal() const { return _sizeGoal; }
     void SetSizeGoal(float size) { _sizeGoal = size; }
     /// Also brings the view back within its limits.

@@ -62,7 +62,7 @@ COMPONENT(ZoomCameraBehaviour)
 void ZoomCameraBehaviour::Enable(const ChangeCameraStateSignal&) {
     if (!IsEnabled()) _targetZoom = _currentZoom = Controller().Size();
     _isCurrentState = true;
-    _zoomSelf = false;
+    _zoomSelf = _isCalm = false;
     _anchor.reset();
     SetEnabled(true);
 }
@@ -73,6 +73,14 @@ void ZoomCameraBehaviour::Disable() {
     _targetZoom = _currentZoom;
     Settle();
     if (_targetZoom == _currentZoom) SetEnabled(false);
+}
+
+void ZoomCameraBehaviour::SettleAt(float size) {
+    _currentZoom = Controller().Size();
+    _targetZoom = size;
+    _zoomSelf = _isCalm = true;
+    _anchor.reset();
+    SetEnabled(_targetZoom != _currentZoom);
 }
 
 void ZoomCameraBehaviour::OnEnable() {
@@ -96,11 +104,13 @@ void ZoomCameraBehaviour::Settle() {
 void ZoomCameraBehaviour::OnUpdate() {
     constexpr float LongestStep = 0.08f;
     constexpr float NearEnough = 0.01f;
+    constexpr float CalmShare = 0.4f;
     const bool doesAnotherZoom = !_isCurrentState && Controller().Size() != _currentZoom;
     if (doesAnotherZoom) return SetEnabled(false);
 
     if (!_zoomSelf) _targetZoom = WithinElasticLimits(_targetZoom - _input->ZoomDelta * Controller().ZoomRatio());
-    const float share = std::min(FrameLoop::Current().DeltaTime(), LongestStep) * Settings().ZoomLerpMultiplier;
+    const float pace = Settings().ZoomLerpMultiplier * (_isCalm ? CalmShare : 1);
+    const float share = std::min(FrameLoop::Current().DeltaTime(), LongestStep) * pace;
     _currentZoom = WithinElasticLimits(Lerp(_currentZoom, _targetZoom, std::clamp(share, 0.f, 1.f)));
     if (std::abs(_targetZoom - _currentZoom) < NearEnough) _currentZoom = _targetZoom;
     Apply();

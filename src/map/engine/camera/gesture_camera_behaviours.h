@@ -40,6 +40,8 @@ public:
     void Enable(const ChangeCameraStateSignal& request) override;
     /// A size beyond the limits still springs back, whatever the camera does next.
     void Disable() override;
+    /// Leads to that size without haste, whatever the camera does next.
+    void SettleAt(float size);
 
 private:
     void OnEnable() override;
@@ -56,6 +58,7 @@ private:
     /// The fingers have gone, and the size is settling.
     bool _zoomSelf = false;
     bool _isCurrentState = false;
+    bool _isCalm = false;
     /// The pixel that keeps its place on the map; none is the middle of the screen.
     std::optional<Vec2> _anchor;
 };
