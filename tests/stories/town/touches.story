@@ -59,6 +59,26 @@ thumb up
 wait 1s
 expect no window
 
+# A finger that stops the gliding town opens nothing that passes below it. The next tap is meant.
+look at unit c_bakery
+flick at 900 250 by -200 0 briefly
+wait 0.15s
+tap at 160 410 briefly
+wait 1s
+expect no window
+tap at 160 410
+expect window CraftWithStorageWindow
+leave
+
+# Where the map ends there is nothing to stop.
+look at -36 -21 size 14
+flick at 640 200 by 0 200 briefly
+wait 0.1s
+tap unit c_bakery briefly
+wait 1s
+expect window CraftWithStorageWindow
+leave
+
 # One finger carries a house while the other hand turns it.
 look at unit c_bakery
 hold unit c_bakery for 2s

@@ -1,5 +1,6 @@
 #include "map/engine/camera/camera_controller.h"
 
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/device/display.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
@@ -145,6 +146,17 @@ float CameraController::NormalizedSize() const {
 }
 
 float CameraController::ZoomRatio() const { return 2 * Size() / GetCamera().PixelSize().Y; }
+
+void CameraController::OnLateUpdate() {
+    _formerView = std::exchange(_view, GetCamera().View());
+    _secondsBetween = FrameLoop::Current().RealDeltaTime();
+}
+
+float CameraController::SpeedAt(Vec2 pixel) const {
+    if (_isForced || _formerView.IsEmpty() || _secondsBetween <= 0) return 0;
+    const Vec2 share = pixel / GetCamera().PixelSize();
+    return (_view.PointAt(share) - _formerView.PointAt(share)).Length() / ZoomRatio() / _secondsBetween;
+}
 
 CameraController& BaseCameraBehaviour::Controller() const { return *Ref(Object().Get<CameraController>()); }
 

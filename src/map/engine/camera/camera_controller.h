@@ -45,6 +45,9 @@ public:
     float NormalizedSize() const;
     /// World units for each pixel.
     float ZoomRatio() const;
+    /// How many pixels a second the map runs past this one, as it is seen: a glide ends where the map does. On a locked
+    /// flight that is 0, as no finger stops it, and it leads to what may be tapped.
+    float SpeedAt(Vec2 pixel) const;
 
     /// The camera's centre in the middle of the map; towards an edge it moves out to that side of the view.
     Vec2 GetCameraParalaxFocus() const;
@@ -52,6 +55,7 @@ public:
 private:
     void OnCreate() override;
     void OnEnable() override;
+    void OnLateUpdate() override;
     void OnChangeCameraState(const ChangeCameraStateSignal& request);
     void FitSizesToExtraArea();
 
@@ -64,6 +68,9 @@ private:
     Inject<TilemapGridService> _grid;  // may be missing
     Rect _extraMapArea;
     std::optional<float> _sizeGoal;
+    /// Of this frame and the one before.
+    Rect _view, _formerView;
+    float _secondsBetween = 0;
     bool _isForced = false;
     int _requestsHeard = 0;
 

@@ -6,7 +6,9 @@
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/display.h"
 #include "kit/scene/stage.h"
+#include "kit/scene/world/camera.h"
 #include "kit/scene/world/scenery.h"
+#include "map/engine/camera/camera_controller.h"
 #include "map/engine/input/input_gate.h"
 #include "map/engine/input/input_handler.h"
 
@@ -75,7 +77,8 @@ bool InputControllerBase::AcceptPress(const Press& press) {
         const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
         return handler ? &handler->Object() : nullptr;
     };
-    _meansAnother = pointers && pointers->MeansAnother(_model->TouchPosition, onMap);
+    _meansAnother =
+        RunsPast(_model->TouchPosition) || (pointers && pointers->MeansAnother(_model->TouchPosition, onMap));
     Tell(&ITouchable::OnTouchDown);
     // A thumb that has rested there while another finger was busy taps nothing.
     _clickDeadline = press.BeganThisFrame ? FrameLoop::Current().RealTime() + _clickTimout : 0;
@@ -101,6 +104,13 @@ void InputControllerBase::ClickOrEndHold() {
 
 // Slow frames must not turn a tap into a hold.
 bool InputControllerBase::IsQuickPress() const { return FrameLoop::Current().EarliestInput() < _clickDeadline; }
+
+// What lies on it is gone before a finger can mean it.
+bool InputControllerBase::RunsPast(Vec2 pixel) const {
+    const Camera* camera = GetStage().GetScenery().MainCamera();
+    const auto* controller = camera ? camera->Object().Get<CameraController>() : nullptr;
+    return controller && controller->SpeedAt(pixel) > _fastestToClick * GetStage().GetDisplay().DotsPerInch();
+}
 
 bool InputControllerBase::IsValid() const {
     return _gate->IsValid(_model->InputState, dynamic_cast<IInputHandler*>(_model->LastMouseDownInputHandler.Get()));

@@ -71,6 +71,7 @@ private:
     void Advance(Presses presses);
     void ClickOrEndHold();
     bool IsQuickPress() const;
+    bool RunsPast(Vec2 pixel) const;
     float InchesFromPressPoint(Vec2 pixel) const;
 
     template <class Handler>
@@ -79,6 +80,8 @@ private:
     /// In inches: from here a press is a drag, and up to here the end of a drag is still a click or a hold.
     float _distanceToStartDrag = 0.01f;
     float _distanceToStopClick = 0.15f;
+    /// In inches a second: a press on a map that is faster only stops it.
+    float _fastestToClick = 1.5f;
     /// The seconds that a click may last.
     float _clickTimout = 0.2f;
 
@@ -91,6 +94,6 @@ private:
 
     RECORD_FRIEND(InputControllerBase);
 };
-RECORD(InputControllerBase, _distanceToStartDrag, _distanceToStopClick, _clickTimout)
+RECORD(InputControllerBase, _distanceToStartDrag, _distanceToStopClick, _fastestToClick, _clickTimout)
 
 }  // namespace Ombrel::Engine
