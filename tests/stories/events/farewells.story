@@ -40,3 +40,30 @@ restart
 leave
 wait 10s
 expect no visible Hud/Toast
+
+# One that ends during a lesson says so after it.
+quit
+date 2027-03-30T09:00
+start
+wait for window BigBuilding/ActivateBuildingEventWindow
+leave
+tutorial
+skip 6d
+wait 5s
+expect no visible Hud/Toast
+tutorial over
+wait for window AnnounceEventRatingWindow
+leave
+wait for text Hud/Toast key event:over within 20s
+
+# Who was away all the time hears nothing of it.
+player away
+date 2027-02-01T07:00
+start level 14 with events
+leave
+quit
+skip 8d
+start
+leave
+wait 10s
+expect no visible Hud/Toast
