@@ -9,6 +9,7 @@ namespace Ombrel::Kit {
 class CanvasPointers;
 class CanvasRect;
 class OpacityGroup;
+class ScrollView;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
@@ -16,8 +17,9 @@ namespace Ombrel::Engine {
 class CustomizableScroll;
 class HoverComponent;
 
-/// On the root of a card in a `CustomizableScroll`. A drag that it takes makes an enlarged still copy of the card,
-/// which follows the finger while the card itself is invisible; any other drag goes on to the row.
+/// On the root of a card in a `CustomizableScroll`. Dragged in the expected direction, it makes an enlarged still copy
+/// of itself, which follows the finger while the card is invisible. A drag that begins in another direction scrolls the
+/// row, until the finger has come so far in the expected one that it means the card: that then comes to the finger.
 /// `DragItemsExtension` sets it up.
 class ItemDragHelper : public Component, public IDraggable {
 public:
@@ -52,11 +54,17 @@ public:
 
 protected:
     void OnEnable() override { Routines().Start(AskForDataAsync()); }
-    void OnDisable() override { DestroyClone(); }
+    void OnDisable() override;
 
 private:
     bool TakesDrag(const Gesture& gesture) const override;
     void OnDragStart(const Gesture& gesture) override;
+    void OnDragMove(const Gesture& gesture) override;
+    void OnDragFinish(const Gesture& gesture) override;
+
+    bool IsInExpectedDirection(Vec2 way) const;
+    bool IsFarOut(const Gesture& gesture) const;
+    void Lift(Gesture gesture);
     Task<> AskForDataAsync();
     HoverComponent& MakeClone();
 
@@ -65,6 +73,7 @@ private:
 
     HoverComponentParams _params;
     Ref<HoverComponent> _hoverClone;
+    Ref<ScrollView> _scrolled;  // while a drag of the card moves the row
     int _carrier = 0;
     bool _isHidden = false;
     Inject<CanvasPointers> _pointers;

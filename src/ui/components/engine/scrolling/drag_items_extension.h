@@ -15,7 +15,7 @@ public:
 };
 
 /// Lets the player drag cards out of a row; each card needs an `ItemDragHelper` on its root. A drag on a card that may
-/// not leave, or in another direction than the expected one, scrolls the row.
+/// not leave, or along the row, scrolls that. A card has left with the finger that carries it.
 class DragItemsExtension : public ScrollExtension {
 public:
     /// The copy of this card has left the row's area.
