@@ -34,3 +34,15 @@ expect shows field#4 corn_st1
 expect no shows field#5 corn_st1
 thumb up
 release
+
+# A seed that passes over its tray once more stays in the hand.
+player there_and_back
+start level 3
+tap unit field#4
+press IGroverWindows/PlantWindow/wheat
+move by 0 110
+move to unit field#4
+move to IGroverWindows/PlantWindow/corn
+move to unit field#5
+expect shows field#5 wheat_st1
+release

@@ -138,8 +138,8 @@ Vec2 HoverComponent::PlaceInList(float y) const {
 void HoverComponent::DragMove(const Gesture& gesture) {
     const Vec2 underFinger = PlaceUnder(gesture);
     const Vec2 inList = _scroll ? PlaceInList(underFinger.Y) : underFinger;
-    const bool wasInside = std::exchange(_isInScrollRect, IsInside(inList, _scrollBoundaryRect));
-    const bool leaves = wasInside && !_isInScrollRect;
+    _isInScrollRect = IsInside(inList, _scrollBoundaryRect);
+    const bool leaves = !_isInScrollRect && _handling == Handling::InList;
     if (leaves) {
         _handling = Handling::Lifted;
         // The way to the target is no flick of the list.

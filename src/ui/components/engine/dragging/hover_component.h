@@ -31,7 +31,7 @@ public:
     Event<> OnTouchUpHandler;
     /// A drag has begun, of the item or of the list.
     Event<> OnDragBeginHandler;
-    /// The item has left the list's area; the flag is always false.
+    /// The item has left the list's area, once in a drag: it may pass over the list again. The flag is always false.
     Event<bool> OnDragStartHandler;
     /// The lifted item has moved; with the pointer's screen position.
     Event<HoverComponent&, Vec2> OnDragHandler;
