@@ -57,6 +57,11 @@ tap cloud s_delivery
 wait 0.5s
 picture rewards
 
+# A mouse that only passes by takes none.
+use mouse
+hover at 640 600 to Line0/Box1Reward
+expect stock bricks +0
+
 # A full warehouse leaves the reward in its box.
 give corn 999
 tap Line0/Box0Reward
@@ -75,6 +80,7 @@ tap unit s_delivery
 expect no visible Line0/Box0Reward
 
 # One stroke takes the rest, and the next order comes.
+hover at 640 600 to Line0/Box1Reward
 drag Line0/Box1Reward to Line0/Box2Reward
 expect stock bricks +1
 expect stock nails +1

@@ -116,6 +116,21 @@ void Release(Story& story, Words& words) {
 }
 STORY_VERB("release", Release)
 
+/// A mouse on its way, with no button down.
+void Hover(Story& story, Words& words) {
+    constexpr int Frames = 12;
+    const Vec2 from = story.ShownTarget(words).Point;
+    words.Require("to");
+    const Vec2 to = story.ShownTarget(words).Point;
+    for (int frame = 0; frame <= Frames; ++frame) {
+        const Vec2 place = Lerp(from, to, static_cast<float>(frame) / Frames);
+        story.Get<Input>().Post(PointerEvent{PointerPhase::Move, place, PointerEvent::Mouse});
+        story.Game().RunFrames(1);
+    }
+    SettleUnlessBrief(story, words);
+}
+STORY_VERB("hover", Hover)
+
 void Pinch(Story& story, Words& words) {
     const float factor = words.Number();
     if (!(factor > 0)) throw std::invalid_argument("a pinch has a factor above 0");

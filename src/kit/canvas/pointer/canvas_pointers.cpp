@@ -2,6 +2,7 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/canvas_planes.h"
+#include "kit/canvas/pointer/drag_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 #include "kit/canvas/widget.h"
 #include "kit/device/display.h"
@@ -123,6 +124,12 @@ bool CanvasPointers::IsStroke(const Gesture& gesture) const {
     return found != _tracks.end() && found->second.IsStroke;
 }
 
+bool CanvasPointers::IsSweep(const Gesture& gesture) const {
+    const auto found = _tracks.find(gesture.PointerId);
+    const bool isCarrying = found != _tracks.end() && found->second.Dragged && found->second.Dragged->Get<DragItem>();
+    return gesture.IsPressed && gesture.Position != gesture.PressPosition && !isCarrying;
+}
+
 void CanvasPointers::RememberAnswer(const Gesture& tap) {
     for (Tapping& tapping : _tappings)
         if (IsSamePlace(tapping.Place, tap.PressPosition)) tapping.Since = tap.PressTime;
@@ -162,6 +169,9 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
                  event.IsCancelled, track.Now.ScreenToWorld, track.Now.PressTime};
     track.IsStroke |= (event.Position - event.PressPosition).Length() >= PixelsIn(StrokeInches, LeastStroke);
 
+    // First of all, so that whoever is entered can tell what the pointer carries.
+    if (event.Phase == PointerPhase::Move && event.IsPressed) Move(track);
+
     // A press that moves the map passes under the interface unnoticed.
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;
     Hover(track, isOnMap ? nullptr : hit.Object);
@@ -169,7 +179,6 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
         FollowTapping(track.Now, Nearest<IPressable>(hit.Object), !hit.Object || hit.IsInWorld);
         Press(track, hit.Object);
     }
-    if (event.Phase == PointerPhase::Move && event.IsPressed) Move(track);
     if (event.Phase == PointerPhase::Up) Lift(track, hit.Object);
 }
 

@@ -37,6 +37,10 @@ public:
     /// Whether the finger has come further from its press than any slips, though it may be back there.
     bool IsStroke(const Gesture& gesture) const;
 
+    /// For an object that the pointer enters: whether a stroke of an empty hand passes over it, wherever that began.
+    /// Neither does a mouse with no button down, nor a finger that comes down there, which presses it.
+    bool IsSweep(const Gesture& gesture) const;
+
     /// Since when a finger has been tapping where `control` lies: on and on, without a pause of 1.5 s, and nowhere else
     /// meanwhile. Infinite while none does. The one tap on the map that opens a window does not count.
     double TappedSince(const Widget& control) const;

@@ -5,6 +5,7 @@
 #include "assets/game/sfx.h"
 #include "core/game/currency_name.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 
@@ -30,14 +31,12 @@ void CraftWorker::React(const std::string& emotion) {
     _figure->Queue("Normal");
 }
 
-void SweepTarget::OnPress(const Gesture& gesture) {
-    if (!HasGoods()) return;
-    _sweepStart = gesture.PressPosition;
-    Collect();
+void SweepTarget::OnPress(const Gesture&) {
+    if (HasGoods()) Collect();
 }
 
 void SweepTarget::OnEnter(const Gesture& gesture) {
-    if (!gesture.IsPressed || _sweepStart != gesture.PressPosition || !HasGoods()) return;
+    if (!HasGoods() || !_pointers->IsSweep(gesture)) return;
     if (!Object().Get<CanvasRect>()->Contains(gesture.PressPosition)) Collect();
 }
 

@@ -10,8 +10,9 @@
 #include "ui/components/engine/ui_tutorial_target.h"
 
 namespace Ombrel::Kit {
+class CanvasPointers;
 class Voice;
-}
+}  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
 class ISoundAdapter;
@@ -38,7 +39,8 @@ private:
 };
 RECORD(CraftWorker, _figure, _usualSkin, _skinsByUnit)
 
-/// Goods that are picked up by a press, or by a finger that pressed other goods and sweeps on. Once for each touch.
+/// Goods that are picked up by a press, or by a finger that sweeps over them. Those that come to where it was pressed
+/// wait for the next touch.
 class SweepTarget : public Component, public IPressable, public IHoverable {
 protected:
     virtual bool HasGoods() const { return true; }
@@ -48,8 +50,7 @@ private:
     void OnPress(const Gesture& gesture) final;
     void OnEnter(const Gesture& gesture) final;
 
-    // The goods that were pressed are gone before the finger lifts, so a sweep is known by where it began.
-    static inline std::optional<Vec2> _sweepStart;
+    Inject<CanvasPointers> _pointers;
 };
 
 /// A finished product, on a shelf or before the furnace.

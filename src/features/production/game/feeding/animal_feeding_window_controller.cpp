@@ -8,7 +8,7 @@
 #include "core/game/currency_name.h"
 #include "economy/game/boosters/boosters.h"
 #include "features/production/game/feeding/entity_being_fed_animations_controller.h"
-#include "kit/device/input.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
 #include "state/engine/stock/stock_interfaces.h"
@@ -66,20 +66,12 @@ void AnimalFeedingWindowSlot::SetBuySlotPrice(const std::string& itemId, int cou
 
 EntityBeingFedAnimationsController& AnimalFeedingWindowSlot::Animal() const { return *_animal; }
 
-void AnimalFeedingWindowSlot::OnEnable() {
-    KeepWhileRunning(_input->Interface.Pointer.On([](const PointerEvent& pointer) {
-        if (pointer.Phase == PointerPhase::Up) ClickOnSlot = false;
-    }));
-}
-
 void AnimalFeedingWindowSlot::OnPress(const Gesture&) {
-    ClickOnSlot = _state == FeedingSlotStates::Crafted;
-    if (ClickOnSlot) _callbacks.Collect(_buySlot->WorldPosition());
+    if (_state == FeedingSlotStates::Crafted) _callbacks.Collect(_buySlot->WorldPosition());
 }
 
 void AnimalFeedingWindowSlot::OnEnter(const Gesture& gesture) {
-    if (ClickOnSlot && gesture.IsPressed && _state == FeedingSlotStates::Crafted)
-        _callbacks.Collect(_buySlot->WorldPosition());
+    if (_pointers->IsSweep(gesture)) OnPress(gesture);
 }
 
 void AnimalFeedingWindowSlot::OnTimerTick(int secondsLeft) {

@@ -9,7 +9,7 @@
 #include "units/engine/crafts/craft_window_params.h"
 
 namespace Ombrel::Kit {
-class Input;
+class CanvasPointers;
 }
 
 namespace Ombrel::Tuppet {
@@ -34,15 +34,11 @@ public:
     EntityBeingFedAnimationsController& Animal() const override;
 
 private:
-    void OnEnable() override;
     /// The countdowns belong to the farm, and go on ticking.
     void OnDestroy() override { _timerNews = {}; }
     void OnPress(const Gesture& gesture) override;
     void OnEnter(const Gesture& gesture) override;
     void OnTimerTick(int secondsLeft);
-
-    /// A press that began on a ready slot is still held, and collects all that it passes.
-    static inline bool ClickOnSlot = false;
 
     Ref<SceneObject> _mainContainer, _slotButton, _buySlot, _unlockedSlot, _lockedSlot, _lockIcon, _productInProcess,
         _productReady;
@@ -57,7 +53,7 @@ private:
     Subscriptions _timerNews;
     CraftDesk _desk{{}};
     Inject<IBoosterManager> _boosters;
-    Inject<Input> _input;
+    Inject<CanvasPointers> _pointers;
 
     RECORD_FRIEND(AnimalFeedingWindowSlot);
 };

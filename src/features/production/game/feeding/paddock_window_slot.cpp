@@ -4,6 +4,7 @@
 #include "core/game/currency_name.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/controls/progress_bar.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/input.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -81,16 +82,13 @@ void PaddockWindowSlot::CloseCraftingPlate() {
 
 void PaddockWindowSlot::OnEnable() {
     KeepWhileRunning(_input->Interface.Pointer.On([this](const PointerEvent& pointer) {
-        if (pointer.Phase == PointerPhase::Up) _sweepStart.reset();
         if (pointer.Phase != PointerPhase::Down || !_isPlateOpen) return;
         if (FrameLoop::Current().Frame() > _showPlateFrame && !craftingPlate->Contains(pointer.Position))
             CloseCraftingPlate();
     }));
 }
 
-void PaddockWindowSlot::OnPress(const Gesture& gesture) {
-    // Also where nothing lies any more: the hand of a lesson begins at the first place of the row.
-    _sweepStart = gesture.PressPosition;
+void PaddockWindowSlot::OnPress(const Gesture&) {
     if (_state == State::Crafted) _callbacks.Collect();
     TryOpenCraftingPlate();
 }
@@ -102,7 +100,7 @@ IUITutorialTarget::Action PaddockWindowSlot::OnClick() {
 }
 
 void PaddockWindowSlot::OnEnter(const Gesture& gesture) {
-    if (_state == State::Crafted && gesture.IsPressed && _sweepStart == gesture.PressPosition) _callbacks.Collect();
+    if (_state == State::Crafted && _pointers->IsSweep(gesture)) _callbacks.Collect();
 }
 
 void PaddockWindowSlot::OnTimerTick(int secondsLeft) {

@@ -9,6 +9,7 @@
 #include "ui/components/engine/ui_tutorial_target.h"
 
 namespace Ombrel::Kit {
+class CanvasPointers;
 class Input;
 class ProgressBar;
 }  // namespace Ombrel::Kit
@@ -63,9 +64,6 @@ private:
     void OnTimerTick(int secondsLeft);
     void CloseCraftingPlate();
 
-    /// Where the finger came down that has collected a product. Until it lifts, it collects all that it passes.
-    static inline std::optional<Vec2> _sweepStart;
-
     Ref<SceneObject> closedSlot, forSaleSlot, slotCenter, glow, checkMark, timerGroup;
     Ref<CanvasRect> craftingPlate;
     Ref<Image> forSaleSlotIcon, normalSlotIcon, progress;
@@ -82,6 +80,7 @@ private:
     std::vector<Subscription> _timerNews;
     CraftDesk _desk{"PaddockWindow"};
     Inject<Input> _input;
+    Inject<CanvasPointers> _pointers;
 
     RECORD_FRIEND(PaddockWindowSlot);
 };

@@ -9,6 +9,7 @@
 #include "core/game/text_helper.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/canvas/opacity_group.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 
@@ -20,12 +21,14 @@ COMPONENT(DepotBoxController)
 COMPONENT(DeliveryOrderHintComponent)
 
 void DepotBoxController::OnCreate() {
-    const auto takeReward = [this](const Gesture&) {
+    const auto takeReward = [this] {
         if (_state == Reward && OpacityGroup::AllowsUseOf(_area->Object())) Tap();
     };
     Keep(_button->Clicked.On([this] { Tap(); }));
-    Keep(_area->Entered.On(takeReward));
-    Keep(_area->Tapped.On(takeReward));
+    Keep(_area->Pressed.On(takeReward));
+    Keep(_area->Entered.On([this, takeReward](const Gesture& gesture) {
+        if (_pointers->IsSweep(gesture)) takeReward();
+    }));
 }
 
 void DepotBoxController::Tap() const {

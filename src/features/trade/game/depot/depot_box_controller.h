@@ -14,6 +14,10 @@
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 
+namespace Ombrel::Kit {
+class CanvasPointers;
+}
+
 namespace Ombrel::Engine {
 class IPictureDeliveryService;
 class ISoundAdapter;
@@ -84,6 +88,7 @@ private:
     std::vector<Ref<EventInfoPointsView>> _eventInfoViews;
 
     OrderState _state = OrderState::Empty;
+    Inject<CanvasPointers> _pointers;
     Inject<SpriteAtlasManager> _atlases;
     Inject<IPictureDeliveryService> _pictures;
     Inject<ISoundAdapter> _sound;
