@@ -37,3 +37,20 @@ expect visible IGroverWindows/PlantWindow/tomato
 flick IGroverWindows/PlantWindow/carrot by 250 30
 wait 1s
 expect visible IGroverWindows/PlantWindow/wheat
+
+# The same holds for the recipes of a large kitchen: from the end of the list, the machine lies far aside.
+player cook
+start level 25
+give tomato 20 cheese 20 sunflower_oil 20 strawberry 20
+look at unit field_kitchen
+tap unit field_kitchen
+wait 1s
+mark
+expect visible Recipes/soup
+drag Recipes/salad by -400 90
+expect stock tomato +0
+expect no visible Recipes/soup
+tap Recipes/Previous
+wait 1s
+drag Recipes/salad to at 320 330
+expect stock tomato -2
