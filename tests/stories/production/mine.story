@@ -38,14 +38,17 @@ wait for visible GreenLamp within 3s
 expect stock iron_ore >+3
 wait 3s
 
-# A drop beside the shaft costs nothing, and neither does one into a shaft that is busy.
+# A drop beside the shaft costs nothing. The next tool need not wait for the ore, which then comes at once.
 mark
 drag Tools/1 to Cart
 expect stock shovel +0
-drag Tools/3 to DropArea briefly
 drag Tools/1 to DropArea briefly
-expect stock shovel +0
+wait 0.25s
+drag Tools/3 to DropArea briefly
+expect stock iron_ore >+1
+expect stock shovel -1
 expect stock dynamite -1
+expect visible RedLamp
 picture blast
 
 # Closing collects at once.

@@ -78,7 +78,8 @@ void MineWindowController::RefreshItems() {
 
 void MineWindowController::OnDragFinish(const MiningOrder& order, bool isInside) {
     _mineAnimation->SetOver(false);
-    if (!isInside || State() != WindowStatesEnum::Opened || !Mine() || !Mine()->IsFree()) return;
+    if (!isInside || State() != WindowStatesEnum::Opened || !Mine()) return;
+    if (!Mine()->IsFree()) EndDigging();
     // Before a missing tool is sold, which takes room itself until it is used.
     if (!_gameManager->IsTutorialState() && _capacity->IsStockFull()) {
         _signals->Fire(ShotFlyTextSignal{"storage_full", _flyTextPoint->WorldPosition()});
@@ -124,6 +125,13 @@ Task<> MineWindowController::DigAsync(MineSlotScheme slot) {
     _soundAdapter->PlaySound(SFX::UI().Mine.FinishPerformingAction);
     _mineAnimation->ShowGreenLamp();
     _worker->Cheer();
+    CollectReward();
+}
+
+// Whoever is in a hurry has the ore while it still flies, and digs on.
+void MineWindowController::EndDigging() {
+    _digging.Clear();
+    _mineAnimation->ShowGreenLamp();
     CollectReward();
 }
 

@@ -20,7 +20,7 @@ namespace Ombrel::Tuppet {
 class StockCapacityService;
 
 /// The tool is taken and the order saved in the frame of the drop. The ore is collected when it has landed, when the
-/// window closes before that, or at the next opening when the game has ended in between.
+/// next tool is dropped or the window closes before that, or at the next opening when the game has ended in between.
 class MineWindowController : public TypedWindowController<MineWindowParams>, public ICraftUnitWindow {
 public:
     Vec2 GetCraftColliderPosition(std::string_view) const override { return draggableScrollView->DropPosition(); }
@@ -40,6 +40,7 @@ private:
     void PlayToolSound(std::string_view toolId);
 
     Task<> DigAsync(MineSlotScheme slot);
+    void EndDigging();
     void ShowDigEffect(std::string_view orderId);
     /// `across` is where it lands, from 0 at the left of the target to 1 at its right.
     void ThrowOut(const ItemPair& ore, float across);
