@@ -18,3 +18,18 @@ tap StockWindow/stock:supplies
 tap StockWindow/axe
 expect text SellWindow/Amount 1
 expect no visible SellWindow/Plus
+
+# While minus is held, the amount runs on, ever faster, also where there is much.
+back
+give exactly corn 200
+tap StockWindow/stock:crops
+tap StockWindow/corn
+expect text SellWindow/Amount 100
+tap SellWindow/Minus
+expect text SellWindow/Amount 99
+press SellWindow/Minus
+wait 0.5s
+expect no text SellWindow/Amount 98
+wait 4s
+release
+expect text SellWindow/Amount 1

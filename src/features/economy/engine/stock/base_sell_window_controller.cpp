@@ -41,15 +41,16 @@ void BaseSellWindowController::CountWhileHeld(Button& button, std::function<int(
 }
 
 void BaseSellWindowController::ChangeCount(int target) {
-    constexpr int Slowest = 5, Fastest = 8;  // units a second
+    constexpr float InFirstSecond = 8;
 
     // One step at once, so that the shortest tap counts.
     ChangeOrder(std::clamp(target, _currOrderCount - 1, _currOrderCount + 1));
     const int start = _currOrderCount;
     const float way = static_cast<float>(target - start);
-    const float seconds = std::abs(way) / static_cast<float>(std::clamp(start, Slowest, Fastest));
+    // Ever faster, and the first steps come as soon however far it is.
+    const float seconds = std::sqrt(std::abs(way) / InFirstSecond);
     const auto step = [=, this](float share) { ChangeOrder(start + static_cast<int>(way * share)); };
-    _tweenCounter = Tween::Over(*this, seconds, step).Eased(Ease::InCubic).Play();
+    _tweenCounter = Tween::Over(*this, seconds, step).Eased(Ease::InQuad).Play();
 }
 
 void BaseSellWindowController::ChangeOrder(int wished) {
