@@ -19,7 +19,7 @@ expect no game
 start
 expect unit h_cottage turned
 
-# The town's name counts once it is confirmed, and the sign's design once it is chosen.
+# The town's name counts once it is confirmed or the field is left, and the sign's design once it is chosen.
 reward s_nameplate_gold 1
 wait 3s
 look at unit s_nameplate
@@ -32,3 +32,10 @@ cross
 start
 expect named "Oakville"
 expect shows s_nameplate s_nameplate_gold
+look at unit s_nameplate
+tap unit s_nameplate
+tap CityNameWindow/Input
+type "Elmville"
+cross
+start
+expect named "Elmville"

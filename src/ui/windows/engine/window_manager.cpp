@@ -10,6 +10,7 @@
 #include "core/engine/signals/input_signals.h"
 #include "kit/canvas/canvas.h"
 #include "kit/canvas/image.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
@@ -333,6 +334,8 @@ void WindowManager::OnKey(KeyEvent& event) {
 // The cross of the program's own window asks what the crosses of ours would. Where no question could be seen or
 // answered, it ends the game.
 bool WindowManager::MayQuit() const {
+    // As a press anywhere else, it ends the typing, so what stands in the field counts.
+    _pointers->Select(nullptr);
     if (AwaitsAnswer() || _gameManager->IsTutorialState()) return true;
     return std::ranges::none_of(Model().OpenedWindows, [this](const OpenedWindow& window) {
         return window.Controller().AsksBeforeLeaving([app = &*_app] { app->RequestQuit(); });

@@ -10,6 +10,7 @@
 
 namespace Ombrel::Kit {
 class AppEvents;
+class CanvasPointers;
 class Input;
 class Stage;
 struct KeyEvent;
@@ -71,6 +72,7 @@ private:
     Inject<IAssetService> _assetService;
     Inject<IGameManager> _gameManager;
     Inject<AppEvents> _app;
+    Inject<CanvasPointers> _pointers;
     Inject<Input> _input;
     Inject<Stage> _stage;
 
