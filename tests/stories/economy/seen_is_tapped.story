@@ -10,6 +10,13 @@ wait 0.2s
 tap at 726 58 briefly
 wait 1s
 expect window DeliveryWindow
+tap DeliveryWindow/Close briefly
+wait 0.25s
+wait 0.2s
+# The town's name.
+tap at 110 604 briefly
+wait 1s
+expect window AvatarWindow
 leave
 
 # While a sale's coins fly, the counter and its plus lie over the market, which a tap beside it would close.
@@ -19,6 +26,8 @@ tap MarketWindow/Sell briefly
 wait 0.3s
 wait 0.3s
 wait 0.3s
+tap at 890 674 briefly
+expect window MarketWindow
 tap at 981 662 briefly
 wait 1s
 expect window

@@ -45,7 +45,7 @@ public:
 
     void OnRewardArrive();
 
-    /// Lifts the target over the windows, where it takes no taps.
+    /// Lifts the target over the windows.
     void SetSortingOnTop(bool onTop);
 
 protected:

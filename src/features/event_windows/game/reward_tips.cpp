@@ -8,6 +8,7 @@
 #include "kit/canvas/pointer/pointer_area.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/hints/covered_buttons.h"
 
 namespace Ombrel::Tuppet {
 
@@ -37,9 +38,13 @@ void StageRewardTip::Show(const ItemPairs& promised, Vec2 worldPosition) {
     Object().SetWorldPosition(worldPosition);
     Object().SetActive(true);
     Object().SetLocalScale({0, 0});
+    const auto uncover = [this] {
+        if (IsRunning()) OfferWhatLiesBelow(*_card);
+    };
     _animation = Tween::Sequence()
                      .Then(ScaleTo(Object(), {1, 1}, 0.1f))
                      .Then(Tween::Wait(3))
+                     .Then(Tween::Call(this, uncover))
                      .Then(ScaleTo(Object(), {0, 0}, 0.1f))
                      .OnComplete([this] { Object().SetActive(false); })
                      .Play();

@@ -27,6 +27,7 @@ private:
     void OnCreate() override;
     void OnDisable() override { _animation.Complete(); }
 
+    Ref<CanvasRect> _card;
     Ref<RewardsListSetupBehaviour> _materials;
     Ref<SceneObject> _unit;
     Ref<Image> _unitPicture;
@@ -40,6 +41,6 @@ private:
 
     RECORD_FRIEND(StageRewardTip);
 };
-RECORD(StageRewardTip, _materials, _unit, _unitPicture, _unitName)
+RECORD(StageRewardTip, _card, _materials, _unit, _unitPicture, _unitName)
 
 }  // namespace Ombrel::Tuppet

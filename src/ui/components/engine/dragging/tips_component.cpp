@@ -2,7 +2,6 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/tasks/waits.h"
-#include "kit/canvas/canvas.h"
 #include "kit/canvas/pointer/pointer_area.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/covered_buttons.h"
@@ -21,10 +20,8 @@ void TipsComponent::ShowTip(SceneObject& target) {
     SetVisible(true);
 }
 
-// The player can read from now on what is for sale there.
 void TipsComponent::HideTip() {
-    const Canvas* canvas = _isShown ? Object().FindInParents<Canvas>() : nullptr;
-    if (canvas) OfferWhatLiesBelow(Object(), Card().GetOrAdd<CanvasRect>().WorldBounds(), canvas->Object());
+    if (_isShown) OfferWhatLiesBelow((scaleTransform ? *scaleTransform : Object()).GetOrAdd<CanvasRect>());
     SetVisible(false);
 }
 

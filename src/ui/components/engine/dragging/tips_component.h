@@ -23,7 +23,6 @@ private:
     void OnCreate() override;
     void OnLateUpdate() override { Follow(); }
     void Follow();
-    SceneObject& Card() const { return scaleTransform ? *scaleTransform : Object(); }
     Task<> HideLater(double seconds);
 
     Ref<SceneObject> scaleTransform;

@@ -10,7 +10,6 @@
 #include "ui/components/engine/hints/hint_clouds_pool.h"
 #include "ui/components/engine/rect_transform_utils.h"
 #include "ui/windows/engine/base_window_controller.h"
-#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -62,8 +61,7 @@ Task<> BaseHintView::HideWithAsync(Ref<SceneObject> target) {
 void BaseHintView::Hide() {
     _animation.Kill();
     _container->SetLocalScale({1, 1});
-    // The player can read from now on what is for sale there.
-    if (_body) OfferWhatLiesBelow(Object(), _body->WorldBounds(), _windows->GUI().Object());
+    if (_body) OfferWhatLiesBelow(*_body);
     _animation =
         ScaleTo(*_container, {0, 0}, HideSeconds).Eased(Ease::OutSine).OnComplete([this] { ReturnToPool(); }).Play();
 }

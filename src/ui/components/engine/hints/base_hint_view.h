@@ -1,7 +1,6 @@
 #pragma once
 
 #include "assets/engine/pools/i_poolable_view.h"
-#include "kit/base/wiring/inject.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/view_links.h"
@@ -10,7 +9,6 @@
 namespace Ombrel::Engine {
 
 class HintCloudsPool;
-class IWindowManager;
 
 /// The root of a hint cloud's template, which starts from `Common/HintCloud`. The view is in use from `Initialize`
 /// until it has shrunk away or is switched off; then it goes back to its pool. New hints derive from `TypedHintView`.
@@ -54,7 +52,6 @@ private:
     bool _hangsBelow = false;  // wherever there is room; otherwise only where there is none above
 
     HintCloudsPool* _pool = nullptr;
-    Inject<IWindowManager> _windows;
     Tween _animation;
     int _targetId = 0;
     bool _isShown = false;

@@ -1,13 +1,16 @@
 #include "ui/components/engine/hints/covered_buttons.h"
 
 #include "kit/canvas/controls/button.h"
+#include "kit/scene/stage.h"
 
 namespace Ombrel::Engine {
 
-void OfferWhatLiesBelow(const SceneObject& card, const Rect& place, SceneObject& root) {
-    for (Button* button : root.FindAllInChildren<Button>()) {
-        const bool isHidden = place.Overlaps(button->OwnRect().WorldBounds());
-        if (isHidden && !button->Object().IsAtOrBelow(card)) button->Offer();
+void OfferWhatLiesBelow(const CanvasRect& card) {
+    const Rect covered = card.WorldBounds();
+    for (Button* button : card.GetStage().Root().FindAllInChildren<Button>()) {
+        // Those of the card itself were in view.
+        if (button->Object().IsAtOrBelow(card.Object())) continue;
+        if (button->OwnRect().WorldBounds().Overlaps(covered)) button->Offer();
     }
 }
 

@@ -10,6 +10,8 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr float FadeInSeconds = 0.5f;
+/// From then on it can be made out.
+constexpr float FaintSeconds = 0.15f;
 
 }  // namespace
 
@@ -64,7 +66,8 @@ void FadeHudGroup::Show() {
     for (const Ref<OpacityGroup>& child : _childElements | std::views::values) {
         if (!child) continue;
         child->SetInteractable(true);
-        Play(FadeTo(*child, 1, FadeInSeconds).OnComplete([child] { child->SetTakesPointers(true); }));
+        Play(FadeTo(*child, 1, FadeInSeconds));
+        Play(Tween::Call(*child, [child] { child->SetTakesPointers(true); }).After(FaintSeconds));
     }
 }
 
