@@ -10,7 +10,8 @@ namespace Ombrel::Kit {
 /// of the world have their turn too.
 void DrawBranch(Painter& painter, const SceneObject& root, const Branch& inherited);
 
-/// The foremost object at or below `root` that stops a pointer at this point, or null.
+/// The foremost object at or below `root` that stops a pointer at this point, or null. Controls do so as long as they
+/// can be made out, also where an `OpacityGroup` or a plane lets pointers pass.
 SceneObject* FindHit(SceneObject& root, Vec2 worldPoint, const Branch& inherited);
 
 /// What the ancestors of an object pass down to it.

@@ -53,6 +53,22 @@ TEST_F(CanvasPointing, TheForemostThatTakesPointersIsHitAndTheMapGetsTheRest) {
     EXPECT_EQ(Heard(), "Back:press Back:release ");
 }
 
+TEST_F(CanvasPointing, AControlThatCanBeMadeOutIsNeverTappedThrough) {
+    Show(R"({"name": "Back", "size": [100, 100], "PointerArea": {}},
+            {"name": "Leaving", "size": [90, 90], "Image": {}, "OpacityGroup": {"_takesPointers": false, "_isInteractable": false},
+             "children": [{"size": [40, 40], "Button": {}}]})");
+    Listen("Back");
+    Tap(Middle);
+    EXPECT_EQ(Heard(), "");
+    Tap(Middle + Vec2{35, 0});
+    EXPECT_EQ(Heard(), "Back:press Back:release Back:tap ");
+
+    Pass(1);
+    The<OpacityGroup>("Leaving").SetAlpha(0.2f);
+    Tap(Middle);
+    EXPECT_EQ(Heard(), "Back:press Back:release Back:tap ");
+}
+
 TEST_F(CanvasPointing, ADragGoesToWhoeverTakesItAndCanBeHandedOn) {
     Show(
         R"({"name": "List", "size": [300, 100], "PointerArea": {}, "children": [{"name": "Card", "size": [50, 50], "PointerArea": {}}]},
