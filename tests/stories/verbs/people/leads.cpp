@@ -35,7 +35,8 @@ Leads LeadsOfMissions(GameDriver& game) {
 
 Leads LeadsOfGoods(GameDriver& game) {
     Leads leads;
-    for (const std::string& id : game.Get<IItemProvider>().Select([](auto&, const auto& item) { return item.IsReal(); }))
+    for (const std::string& id :
+         game.Get<IItemProvider>().Select([](auto&, const auto& item) { return item.IsReal(); }))
         leads.emplace("the magnifier of " + id, [&game, id] {
             const auto way = game.Get<IFindUnitService>().GetFindUnitForCraft(id);
             game.Get<SignalBus>().Fire(RegisterCommandSignal{way});
