@@ -25,7 +25,7 @@ def find_problems(balance, text_keys, pictures, views):
     sound, what has places is counted, and the first levels are played with it."""
     known = _known_names(balance) | {rules.TEXT: text_keys, rules.PICTURE: pictures | _excused_pictures(balance),
                                      rules.VIEW: views}
-    return [*_repeated_ids(balance), *_bad_references(balance, known), *_endless_missions(balance),
+    return [*_repeated_ids(balance), *_bad_references(balance, known), *_endless_missions(balance, views),
             *_missing_goals(balance), *_ticks_for_sale(balance), *_negative_numbers(balance), *_miscounted_copies(balance),
             *_misplaced_build_rewards(balance), *_places_without_prize(balance), *_unfit_weights(balance),
             *_invisible_crops(balance), *_faults_of_fed_buildings(balance), *_repeated_challenge_rewards(balance),
@@ -77,11 +77,12 @@ def _bad_references(balance, known):
                 yield f"{found.place}: {error}"
 
 
-def _endless_missions(balance):
+def _endless_missions(balance, views):
     """A mission that filters or counts what its event lacks would never be done, and one that waits for bread from the fields
     neither."""
     events = countable_events()
-    told = {event: [*_told_by(balance, event)] for event in events}
+    told = {event: _told_by(balance, event) for event in events}
+    told["window_opened"] = [{"id": view.removeprefix("Windows/")} for view in views]
     # A mission or filter of another form is left to the game's records, which name it.
     missions = (found for path in [*rules.MISSIONS, *rules.TRIGGERS] for found in balance.find(path)
                 if isinstance(found.value, dict))
