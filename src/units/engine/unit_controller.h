@@ -134,7 +134,7 @@ public:
     void Highlight(bool isOn, Color color = {0, 0, 0, 0});
     void SetActiveStatesRenderer(bool isActive);
 
-    /// Taps the unit a second from now.
+    /// Taps the unit a second from now, unless a finger comes down by then.
     void AutoClickOnUnitAfterOpenBoxAsync();
 
     // ---- For the units manager
