@@ -56,6 +56,15 @@ wait for camera moving size below 13.5 within 5s
 drag at 640 360 by 100 0
 wait 2s
 expect camera size 6.7
+
+# Nor does he wait for its end to open a building.
+quit
+start
+wait for camera moving size below 9 within 5s
+tap unit c_bakery briefly
+wait 1s
+expect window
+leave
 server back
 
 # On a finer screen the camera stays far enough away for the pictures to be sharp.

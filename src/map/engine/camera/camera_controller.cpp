@@ -152,10 +152,13 @@ void CameraController::OnLateUpdate() {
     _secondsBetween = FrameLoop::Current().RealDeltaTime();
 }
 
-float CameraController::SpeedAt(Vec2 pixel) const {
+float CameraController::GlideSpeed() const {
     if (_isForced || _formerView.IsEmpty() || _secondsBetween <= 0) return 0;
-    const Vec2 share = pixel / GetCamera().PixelSize();
-    return (_view.PointAt(share) - _formerView.PointAt(share)).Length() / ZoomRatio() / _secondsBetween;
+    const auto least = [](float one, float other) {
+        return one * other > 0 ? std::min(std::abs(one), std::abs(other)) : 0;
+    };
+    const Vec2 low = _view.Min - _formerView.Min, high = _view.Max - _formerView.Max;
+    return Vec2{least(low.X, high.X), least(low.Y, high.Y)}.Length() / ZoomRatio() / _secondsBetween;
 }
 
 CameraController& BaseCameraBehaviour::Controller() const { return *Ref(Object().Get<CameraController>()); }

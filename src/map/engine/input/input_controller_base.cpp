@@ -77,8 +77,7 @@ bool InputControllerBase::AcceptPress(const Press& press) {
         const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
         return handler ? &handler->Object() : nullptr;
     };
-    _meansAnother =
-        RunsPast(_model->TouchPosition) || (pointers && pointers->MeansAnother(_model->TouchPosition, onMap));
+    _meansAnother = RunsPast() || (pointers && pointers->MeansAnother(_model->TouchPosition, onMap));
     Tell(&ITouchable::OnTouchDown);
     // A thumb that has rested there while another finger was busy taps nothing.
     _clickDeadline = press.BeganThisFrame ? FrameLoop::Current().RealTime() + _clickTimout : 0;
@@ -106,10 +105,10 @@ void InputControllerBase::ClickOrEndHold() {
 bool InputControllerBase::IsQuickPress() const { return FrameLoop::Current().EarliestInput() < _clickDeadline; }
 
 // What lies on it is gone before a finger can mean it.
-bool InputControllerBase::RunsPast(Vec2 pixel) const {
+bool InputControllerBase::RunsPast() const {
     const Camera* camera = GetStage().GetScenery().MainCamera();
     const auto* controller = camera ? camera->Object().Get<CameraController>() : nullptr;
-    return controller && controller->SpeedAt(pixel) > _fastestToClick * GetStage().GetDisplay().DotsPerInch();
+    return controller && controller->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch();
 }
 
 bool InputControllerBase::IsValid() const {

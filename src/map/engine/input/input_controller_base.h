@@ -71,7 +71,7 @@ private:
     void Advance(Presses presses);
     void ClickOrEndHold();
     bool IsQuickPress() const;
-    bool RunsPast(Vec2 pixel) const;
+    bool RunsPast() const;
     float InchesFromPressPoint(Vec2 pixel) const;
 
     template <class Handler>
