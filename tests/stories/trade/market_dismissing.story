@@ -67,3 +67,12 @@ wait 1s
 expect no visible Waiting
 expect stock coins >+0
 expect stock bucks +0
+
+# Whoever comes while the player looks at another customer shows himself in the row.
+tap "Customers/Customer 1"
+expect count Customers/blue_timer 1
+skip 4m
+wait 1.5s
+expect count Customers/blue_timer 0
+expect visible Order/Sell
+picture arrived

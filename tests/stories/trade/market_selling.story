@@ -115,3 +115,17 @@ picture the_next
 expect stock egg 39
 expect no sprite Goods egg
 expect count Person/Head 1
+
+# One tap a second serves one customer a second. Of two in a hurry, the second does not sell what the next one wants.
+player busy
+start level 12
+give exactly wheat 90 carrot 90 egg 90 milk 90 bread 90 corn 90 potato 90 cookie 90 butter 90 flour 90 cheese 90
+  pancake 90 popcorn 90 wool 90 strawberry 90 tortillas 90 thread 90 log 90 rope 90
+tap Hud/Places/Market
+listen
+tap Order/Sell twice after 0.6s
+wait 1s
+expect reported 1 market_order_sell
+tap Order/Sell 5 times every 1.1s
+wait 1s
+expect reported 6 market_order_sell

@@ -121,9 +121,7 @@ void MarketUnitBehaviour::RefreshOrders() {
 
     for (const Slot& slot : SharedList(Data.OpenedOrders)) {
         if (slot->Hold > 0) {
-            if (IsInHoldingState(*slot, _time->CurrentTime())) continue;
-            OnOrderPenaltyDone(*slot);
-            ReplaceSkippedOrder(slot);
+            EndWaitIfOver(slot);
         } else if (!slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty())) {
             ReplaceSkippedOrder(slot);
         }
@@ -311,6 +309,12 @@ void MarketUnitBehaviour::OnOrderPenaltyDone(OpenedMarketOrder& slot) {
         Tasks().Start(OnHasOrderCompleteMoving(true));
     UpdateReadyState(slot);
     UpdateCloud();
+}
+
+void MarketUnitBehaviour::EndWaitIfOver(const Slot& slot) {
+    if (slot->Hold <= 0 || IsInHoldingState(*slot, _time->CurrentTime())) return;
+    OnOrderPenaltyDone(*slot);
+    ReplaceSkippedOrder(slot);
 }
 
 MarketUnitBehaviour::Slot MarketUnitBehaviour::ReplaceSkippedOrder(Slot slot) {

@@ -70,6 +70,8 @@ public:
     Slot SkipOrder(int orderId);
     Slot SkipOrder(int orderId, int hold);
     Slot ReplaceSkippedOrder(Slot slot);
+    /// The same for a customer who is due.
+    void EndWaitIfOver(const Slot& slot);
     void OnOrderPenaltyDone(OpenedMarketOrder& slot);
     /// Ends the wait for the next customer, for hard currency.
     int SpeedUpPrice(const OpenedMarketOrder& slot) const;

@@ -38,6 +38,7 @@ void MarketWindowController::BeforeOpenHook() {
     curtainsCanvasGroup->SetAlpha(0);
     _removalTime->SetText(_durations->SecondsToStringLocalized(OrderBehaviour()->SecondsWithoutCustomer()));
     ShowCustomers();
+    OpeningTasks().Start(FollowRowAsync());
     KeepWhileOpen(_signals->On<StockChangedSignal>([this] { OnStockChangeSignal(); }));
     // Its points are part of what is paid.
     KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
@@ -185,9 +186,20 @@ void MarketWindowController::OnShowAdButtonClick() {
 
 // ---- The next customer
 
+Task<> MarketWindowController::FollowRowAsync() {
+    while (true) {
+        co_await Delay(1);
+        const Slot chosen = OrderAtHand();
+        if (!chosen) continue;
+        for (const Slot& slot : SharedList(OrderBehaviour()->GetOpenedOrders()))
+            if (slot != chosen) OrderBehaviour()->EndWaitIfOver(slot);
+        _customersListController->RefreshReadyStatus();
+    }
+}
+
 Task<> MarketWindowController::ReinitOrderAnimated(bool selectsNext) {
     SetBusy(true);
-    co_await Delay(0.5);
+    co_await Delay(0.2);
 
     AnimateAdsView(false);
     const Tween fading = Flip(false);

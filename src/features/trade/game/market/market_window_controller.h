@@ -52,6 +52,8 @@ private:
     void OnOrderPenaltyDone();
     void OnShowAdButtonClick();
 
+    /// Whoever comes while another customer is chosen takes his place in the row at once.
+    Task<> FollowRowAsync();
     Task<> ReinitOrderAnimated(bool selectsNext);
     /// The one who has come to the place of the last.
     void ShowNextCustomer();
