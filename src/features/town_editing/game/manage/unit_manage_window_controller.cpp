@@ -56,9 +56,10 @@ ItemPairs UnitManageWindowController::OpenPrice() {
 void UnitManageWindowController::ShowPriceTag() {
     const ItemPairs price = OpenPrice();
     _buyPrice->Object().SetActive(!price.empty());
-    _choiceButton->SetPrice({ManagedUnit()->Id(), price.empty() ? 0 : price.front().second});
+    const auto [currency, count] = price.empty() ? ItemPair() : price.front();
+    // As its card in the shop names it.
+    _choiceButton->SetPrice({ManagedUnit()->Id() + currency, count});
     if (price.empty()) return;
-    const auto& [currency, count] = price.front();
     _buyPrice->Initialize(_atlases->GetSprite(currency, "items"), count, !_stock->HasItems(price));
 }
 
@@ -111,10 +112,13 @@ ItemPair UnitManageWindowController::SellCost() {
     return _shop->GetUnitSellCost(unit.Id, unit.Instance, unit.Level);
 }
 
-// Banknotes are hard to come by, and a sale gives back but a few of them.
+// A sale gives back but a part, so it is asked about wherever that is worth a word. All banknotes are.
 void UnitManageWindowController::SellHandler() {
+    constexpr int LeastCoinsToAskAbout = 250;
     const Ref unit = ManagedUnit();
-    if (!unit || SellCost().first != CurrencyName::Hard) return BaseUnitManageWindowController::SellHandler();
+    const auto [currency, count] = unit ? SellCost() : ItemPair();
+    if (currency != CurrencyName::Hard && count < LeastCoinsToAskAbout)
+        return BaseUnitManageWindowController::SellHandler();
     Ask(*_signals,
         {.TitleKey = "sell_dear:title",
          .MessageKey = "sell_dear:message",
