@@ -95,6 +95,7 @@ private:
     }
 
     bool IsRunning() const { return _observer->HasRunningEvent(); }
+    bool WantsOrders() const { return IsRunning() && !Data().Completed(); }
     const BigBuildingEventObserver::DataProvider& Data() const { return _observer->Data(); }
     BigBuildingEventObserver::ProgressHandler& Handler() const { return _observer->Handler(); }
 
@@ -113,7 +114,7 @@ private:
                                   [this](const Slot& order) {
                                       if (const auto card = CardOf(order)) Handler().SpeedUp(*card);
                                   },
-                              .IsRunning = [this] { return IsRunning(); },
+                              .IsRunning = [this] { return WantsOrders(); },
                               .OnSearch = [this] { FireClose(); }});
     }
 
@@ -127,9 +128,9 @@ private:
         if (card && IsRunning()) SetupCard(*card, deed(*card));
     }
 
-    // While a stage is given, its points must not change.
+    // Also while a stage is given: its price is paid already, and these points count for the next.
     void Give(const Slot& order, Vec2 position) {
-        if (!_isGiving) WithCardOf(order, [&](int card) { return Handler().CompleteOrder(card, position); });
+        if (WantsOrders()) WithCardOf(order, [&](int card) { return Handler().CompleteOrder(card, position); });
     }
 
     // ---- The stages
@@ -159,7 +160,7 @@ private:
     /// The stage that the points reach is the player's at once. What it gives comes out of its chest when the bar is
     /// full, and then the bar begins anew.
     void MoveBar() {
-        if (_isGiving || !IsRunning() || Data().Completed()) return;
+        if (_isGiving || !WantsOrders()) return;
         const int stage = Data().CurrentStage();
         const int needed = Data().NextPoints();
         const int from = _lastPoints;
