@@ -117,3 +117,18 @@ tap cloud zone
 wait for standing zone 0
 expect fence -4 1 ""
 restart unchanged
+
+# What buys the missing tools takes no coins, and clears nothing. That is a deed of its own.
+player settler
+start level 24
+give exactly coins 200000 bucks 900 axe 1 saw 1 shovel 1
+look at -54 6
+tap cell -54 6
+mark
+tap BuyAll twice after 0.8s
+expect stock bucks -42
+expect stock coins +0
+picture tools_bought
+tap Expand
+expect stock coins <+0
+expect no window
