@@ -35,14 +35,10 @@ expect stock bucks -8
 expect cart 0 back
 expect no visible TradingPostCartHint
 
-# It is unloaded only when it has raced home.
-tap "Cart 0"
-expect no window TradingPost/TradingPostUnloadWindow
-wait 4s
-picture racing
-wait 7s
+# Its cargo is there at once, while the cart still races home. The next trip need not wait for it.
 cargo 0 log 1 rope 1 stone 1
 tap "Cart 0"
+picture racing
 drag Rewards/Reward0 to Rewards/Reward2
 expect cart 0 free
 

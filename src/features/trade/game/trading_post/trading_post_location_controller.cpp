@@ -179,7 +179,8 @@ void TradingPostLocationController::OnCartButton(int cart) {
     if (order.State == OrderState::Ongoing) return OnCartTapped(cart);
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(CartOf(cart).Object().WorldPosition(), false, false,
                                                                     CameraSeconds));
-    if (order.State == OrderState::AwaitingUnload && order.CartInteractable) _owner->OpenSpecificUnloadWindow(cart);
+    // Its cargo is there, although the cart itself may still be on its way.
+    if (order.State == OrderState::AwaitingUnload) _owner->OpenSpecificUnloadWindow(cart);
 }
 
 void TradingPostLocationController::OnCartTapped(int cart) {
