@@ -67,3 +67,13 @@ wait for window RewardChestWindow
 expect stock coins >+0
 leave
 wait for standing s_mystery_chest 0 within 10s
+
+# One that costs nothing opens at the first tap, however quick.
+chest free
+look at unit s_mystery_chest
+mark
+tap unit s_mystery_chest briefly
+wait 0.3s
+wait 0.2s
+tap MysteryChestWindow/Open briefly
+expect stock coins >+0

@@ -85,6 +85,19 @@ tap ActionsPrizeRoulette/ActionsWindow/Start
 expect stock bucks -5
 leave
 
+# The free spin is taken by the first tap, however quick.
+player quick
+start level 12 with offers
+wait for pressable Hud/DiscoIcon
+wait 1s
+mark
+tap Hud/DiscoIcon briefly
+wait 0.3s
+wait 0.3s
+tap ActionsPrizeRoulette/ActionsWindow/Start briefly
+expect stock coins +290
+leave
+
 # At their end, both are gone.
 skip 7d
 wait 2s

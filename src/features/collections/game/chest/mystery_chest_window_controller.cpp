@@ -28,6 +28,7 @@ class MysteryChestWindowController : public TypedWindowController<MysteryChestWi
         for (int look = 0; look < std::ssize(_chests); ++look)
             _chests[look]->SetActive(look == std::to_underlying(type));
 
+        _openButton->SetDeed(!price.empty());
         _openButton->SetOnlyListener([this] { Open(); });
         _adsButton->SetOnlyListener([this] { OpenForAdvert(); });
     }

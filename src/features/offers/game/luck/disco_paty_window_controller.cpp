@@ -137,6 +137,7 @@ void DiscoPatyWindowController::ShowButton() {
     _freePrice->Object().SetActive(IsFree());
     _startPrice->Object().SetActive(hasPrice);
     _startPrice->SetText(prize ? ConvertToCashForm(prize->Price) : "");
+    _startButton->SetDeed(!IsFree());
     _startButton->SetPrice({Roulette().Title, prize ? prize->Price : 0});
     for (const Ref<SceneObject>& object : _freePriceDisableComponents) object->SetActive(hasPrice);
 }

@@ -67,6 +67,7 @@ void BaseUnlimitedOfferElement::SetupButton() {
     if (step.PurchasingMethod == RealPayment) offerPurchaseComponent->Init(step.Id);
     const int price = static_cast<int>(step.Price);
     hardPrice->SetText(ConvertToCashForm(price));
+    offerPurchaseButton->SetDeed(step.PurchasingMethod != GetItFree);
     offerPurchaseButton->SetPrice({step.Id, step.PurchasingMethod == BuyForBucks ? price : 0});
 
     offerPurchaseButton->SetOnlyListener([this] {

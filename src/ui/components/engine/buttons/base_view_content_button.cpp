@@ -17,8 +17,10 @@ void BaseViewContentButton::ShowPrice(Bought what, AskedPrice price, Deed deed) 
     ++_offer;
     _shown = price.Shown;
     // Whatever its template says.
-    if (auto* button = Object().Get<Kit::Button>()) button->SetDeed(true);
-    if (Kit::Button* seller = Seller()) seller->SetPrice({what.TextKey + what.Thing + _shown.first, _shown.second});
+    if (auto* button = Object().Get<Kit::Button>()) button->SetDeed(_shown.second > 0);
+    // A thing is the same on every button. A word alone tells no more than what this one does.
+    const std::string name = what.Thing.empty() ? what.TextKey + std::to_string(Object().Id()) : what.Thing;
+    if (Kit::Button* seller = Seller()) seller->SetPrice({name + _shown.first, _shown.second});
     if (auto* window = Object().FindInParents<BaseWindowController>(); window && _shown.second > 0)
         window->ShowInHud(_till->CounterOf(_shown.first));
     const auto onClick = [this, now = std::move(price.Now), deed = std::move(deed), what] {
