@@ -231,6 +231,26 @@ TEST_F(Deeds, AreNotDoneAgainByWhoeverTapsOnToTakeWhatTheyBrought) {
     }
 }
 
+TEST_F(Deeds, AreMeantOnBothButtonsOfOnePurchase) {
+    Show(R"({"name": "Confirm", "active": false, "size": [100, 50], "Button": {"_isDeed": true}})");
+    Button& pay = The<Button>("Pay");
+    Button& confirm = The<Button>("Confirm");
+    int confirmed = 0;
+    pay.SetPrice({"oak", 5});
+    pay.AddListener([&confirm] { confirm.Object().SetActive(true); });
+    confirm.AddListener([&confirmed] { ++confirmed; });
+    const std::pair<Button::Price, int> cases[] = {{{"oak", 5}, 1}, {{"oak", 6}, 0}, {{"elm", 5}, 0}};
+    for (const auto& [price, count] : cases) {
+        confirm.Object().SetActive(false);
+        confirm.SetPrice(price);
+        Pass(2);
+        Tap(Middle);
+        Pass(0.8);
+        Tap(Middle);
+        EXPECT_EQ(std::exchange(confirmed, 0), count) << price.For << price.Amount;
+    }
+}
+
 TEST_F(Controls, AGroupKeepsExactlyOneToggleOn) {
     Show(
         R"({"ToggleGroup": {}, "children": [{"name": "A", "use": "Common/Tab", "Toggle": {"_isOn": true}, "at": [0, 60]},

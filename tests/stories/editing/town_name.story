@@ -51,8 +51,6 @@ tap CityNameWindow/s_nameplate_gold/Picture
 expect visible CityNameWindow/NotYet
 picture locked
 tap CityNameWindow/s_nameplate_stone/Buy
-expect text UniversalInformationWindow key buy_city_signboard
-tap UniversalInformationWindow/Action
 wait for pressable BuyCityNameSkinSubwindow/Buy
 picture question
 mark

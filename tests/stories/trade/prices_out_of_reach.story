@@ -23,9 +23,15 @@ picture signs
 tap CityNameWindow/s_nameplate_stone/Picture
 expect sprite CityNameWindow/Take button_cream
 picture sign
-tap CityNameWindow/s_nameplate_stone/Buy
+give coins 1000
+expect sprite CityNameWindow/Take button_green
+tap CityNameWindow/Close
+
+give exactly coins 30
+hold unit s_nameplate for 2s
+tap UnitManageWindow/Designs
+tap ChangeDesignWindow/s_nameplate_stone/Buy
 expect sprite UniversalInformationWindow/Action button_cream
 picture question
 give coins 1000
 expect sprite UniversalInformationWindow/Action button_green
-expect sprite CityNameWindow/Take button_green

@@ -57,10 +57,8 @@ void Button::Pass(Branch& branch) const {
 void Button::OnPress(const Gesture& gesture) {
     Control::OnPress(gesture);
     // A finger that has only just come here means what it has come for.
-    const bool hasTappedHere = Pointers().TappedSince(*this) < gesture.PressTime;
-    if (hasTappedHere && HasComeUnderFinger(gesture.PressTime)) return;
-    _meant = _price;
-    _meantAt = gesture.PressTime;
+    const bool hasTappedHere = Pointers().TappedSince(*this, _price) < gesture.PressTime;
+    if (!hasTappedHere || !HasComeUnderFinger(gesture.PressTime)) Pointers().RememberPrice(gesture, _price);
 }
 
 void Button::OnTap(const Gesture& gesture) {
@@ -106,7 +104,7 @@ double Button::CameAt() const { return _seenFrom - SecondsToSee; }
 void Button::PassOver() { Rest(SecondsToSee); }
 
 void Button::SetPrice(Price price) {
-    const bool isNew = price.For != _price.For || price.Amount > _price.Amount;
+    const bool isNew = !_price.Covers(price);
     _price = std::move(price);
     if (isNew) Offer();
 }
@@ -131,9 +129,7 @@ bool Button::IsTooSoon(double pressTime) const {
 
 bool Button::HasComeUnderFinger(double pressTime) const {
     if (!HasPrice() || pressTime >= CameAt() + SecondsToNotice) return false;
-    const double tappedSince = Pointers().TappedSince(*this);
-    const bool isSame = _meantAt >= tappedSince && _meant.For == _price.For && _meant.Amount >= _price.Amount;
-    return tappedSince < CameAt() && !isSame;
+    return Pointers().TappedSince(*this, _price) < CameAt();
 }
 
 void Button::OnMoved() {

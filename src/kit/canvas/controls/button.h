@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/canvas/controls/control.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 
 namespace Ombrel::Kit {
 
@@ -16,7 +17,7 @@ namespace Ombrel::Kit {
 ///
 /// Nor does a steady finger pay for what comes under it. A price that appears where one has been tapping waits until
 /// that finger has paused for 1.5 s or tapped elsewhere, or the price has been in view for 3 s. Whoever has just tapped
-/// for the same, at no lower price, goes on at once.
+/// for the same, at no lower price, goes on at once, also where the same purchase has a second button.
 class Button : public Control {
 public:
     Button() : Button(0.94f) {}
@@ -43,11 +44,9 @@ public:
     /// The press that has just begun means something else.
     void PassOver();
 
-    /// What a tap takes, and for what; nothing until told. Another thing, or a higher price, is another deed.
-    struct Price {
-        std::string For;
-        int Amount = 0;
-    };
+    /// Nothing until told. Another thing, or a higher price, is another deed. All buttons that sell the same thing
+    /// name it alike.
+    using Price = CanvasPointers::Price;
     void SetPrice(Price price);
     bool HasPrice() const { return _price.Amount > 0; }
 
@@ -91,10 +90,6 @@ private:
     Subscriptions _listeners;
 
     Price _price;
-    /// That of the last press which was meant for it.
-    Price _meant;
-    double _meantAt = 0;
-
     double _seenFrom = 0;
     double _restsUntil = 0;
     double _restsSince = 0;

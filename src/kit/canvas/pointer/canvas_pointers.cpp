@@ -107,14 +107,15 @@ void CanvasPointers::RememberTap(Vec2 screenPoint, const SceneObject& target) {
     _lastTaps.push_back({now, screenPoint, &target});
 }
 
-double CanvasPointers::TappedSince(const Widget& control) const {
+double CanvasPointers::TappedSince(const Widget& control, const Price& price) const {
     const double now = FrameLoop::Current().EarliestInput();
     const Rect place = control.OwnRect().WorldBounds();
     double since = std::numeric_limits<double>::infinity();
     for (const Tapping& tapping : _tappings) {
         // Some of its pictures may reach beyond it.
         const bool isThere = tapping.Target.Get() == &control.Object() || place.Contains(tapping.Place);
-        if (isThere && now < tapping.Last + PauseSeconds) since = std::min(since, tapping.Since);
+        const bool isRecent = now < tapping.Last + PauseSeconds;
+        if (isThere && isRecent && !tapping.Meant.Covers(price)) since = std::min(since, tapping.Since);
     }
     return since;
 }
@@ -128,6 +129,11 @@ bool CanvasPointers::IsSweep(const Gesture& gesture) const {
     const auto found = _tracks.find(gesture.PointerId);
     const bool isCarrying = found != _tracks.end() && found->second.Dragged && found->second.Dragged->Get<DragItem>();
     return gesture.IsPressed && gesture.Position != gesture.PressPosition && !isCarrying;
+}
+
+void CanvasPointers::RememberPrice(const Gesture& press, const Price& price) {
+    for (Tapping& tapping : _tappings)
+        if (tapping.Place == press.PressPosition) tapping.Meant = price;
 }
 
 void CanvasPointers::RememberAnswer(const Gesture& tap) {
@@ -144,9 +150,9 @@ void CanvasPointers::FollowTapping(const Gesture& press, const SceneObject* targ
     });
     const auto same = std::ranges::find_if(_tappings, isHere);
     if (same != _tappings.end())
-        *same = {press.Position, std::min(same->Since, now), now, target};
+        *same = {press.Position, std::min(same->Since, now), now, target, same->Meant};
     else
-        _tappings.push_back({press.Position, isOnMap ? std::numeric_limits<double>::infinity() : now, now, target});
+        _tappings.push_back({press.Position, isOnMap ? std::numeric_limits<double>::infinity() : now, now, target, {}});
 }
 
 void CanvasPointers::Select(SceneObject* object) {

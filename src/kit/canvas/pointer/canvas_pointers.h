@@ -41,9 +41,22 @@ public:
     /// Neither does a mouse with no button down, nor a finger that comes down there, which presses it.
     bool IsSweep(const Gesture& gesture) const;
 
+    /// What a tap takes, and for what.
+    struct Price {
+        std::string For;
+        int Amount = 0;
+
+        /// Whoever has meant this one means the other, too.
+        bool Covers(const Price& other) const { return For == other.For && Amount >= other.Amount; }
+    };
+
     /// Since when a finger has been tapping where `control` lies: on and on, without a pause of 1.5 s, and nowhere else
-    /// meanwhile. Infinite while none does. The one tap on the map that opens a window does not count.
-    double TappedSince(const Widget& control) const;
+    /// meanwhile. Infinite while none does, and for one whose last press was meant for `price`, on whatever control.
+    /// The one tap on the map that opens a window does not count.
+    double TappedSince(const Widget& control, const Price& price) const;
+
+    /// That press is meant for what it takes.
+    void RememberPrice(const Gesture& press, const Price& price);
 
     /// That tap has been answered, so its finger now taps for something new: `TappedSince` counts from there.
     void RememberAnswer(const Gesture& tap);
@@ -80,6 +93,7 @@ private:
         double Since;
         double Last;
         Ref<const SceneObject> Target;
+        Price Meant;
     };
 
     void OnPointer(PointerEvent& event);

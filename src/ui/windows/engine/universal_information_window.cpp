@@ -42,7 +42,7 @@ void UniversalInformationWindow::BeforeOpenHook() {
         button.Sprite = _atlases->GetSprite(params.BttnIcon, params.ButtonAtlasType);
     _contentView->InitView(std::move(button));
     _priceWatch->Watch(params.BttnIcon, price.value_or(0));
-    _contentView->Object().Get<Button>()->SetPrice({params.SpriteName, price.value_or(0)});
+    _contentView->Object().Get<Button>()->SetPrice({params.SpriteName + params.BttnIcon, price.value_or(0)});
 }
 
 void UniversalInformationWindow::OnClick() {

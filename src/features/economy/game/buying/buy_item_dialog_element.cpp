@@ -20,23 +20,22 @@ void BuyItemDialogElement::Initialize(const Params& params, const SearchAction& 
 }
 
 void BuyItemDialogElement::ShowCounts(const Params& params, const SearchAction& search) {
-    DisableBuyButton();
-    _searchButton->Object().SetActive(false);
-    _checkMark->SetActive(false);
-    if (params.RequireCount == 0 && params.StockCount != 0)
-        return _counter->SetText(ConvertToCashForm(params.StockCount));
-
     const int missing = params.RequireCount - params.StockCount;
+    const bool isOnlyCounted = params.RequireCount == 0 && params.StockCount != 0;
+    // What goes on being offered stays as it is: a button that comes anew counts no tap for a while.
+    if (missing <= 0) DisableBuyButton();
+    _searchButton->Object().SetActive(missing > 0 && params.IsRealType && search);
+    _checkMark->SetActive(missing <= 0 && !isOnlyCounted);
+    if (isOnlyCounted) return _counter->SetText(ConvertToCashForm(params.StockCount));
+
     _counter->SetText(Format("<color={0}>{1}</color>/{2}", missing > 0 ? "#BA2915" : "#845743",
                              ConvertToCashForm(params.StockCount), ConvertToCashForm(params.RequireCount)));
-    _checkMark->SetActive(missing <= 0);
     if (missing <= 0) return;
 
     Cost = params.ButtonCounterCount;
     _buyButton->Object().SetActive(true);
     _buyButton->ShowPrice(Bought::Shown(params.ItemId), {params.Currency, Cost},
                           [params, missing] { params.OnBuyButtonClick(params.ItemId, missing); });
-    _searchButton->Object().SetActive(params.IsRealType && search);
     _searchButton->SetOnlyListener([search, id = params.ItemId] { search(id); });
 }
 

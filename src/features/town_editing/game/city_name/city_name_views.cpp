@@ -31,7 +31,7 @@ void CityNameDisplay::UpdateData(const ChangeDesignScrollElement::Params& design
         _priceWatch->Watch("", 0);
         _contentButton->InitView({{{"info", "city_name:choose", ContentTextType::Secondary}}, {}, design.OnClick});
     } else if (design.IsSoldForMoney())
-        _contentButton->ShowPrice(Bought::Shown(design.Id), design.Price.front(), design.OnClick);
+        _contentButton->ShowPrice(Bought::Shown(design.Sprite->Name), design.Price.front(), design.OnClick);
 }
 
 void CityNameDisplay::ShowName(std::string_view cityName) {
@@ -47,7 +47,7 @@ void BuyCityNameSkinSubwindow::BeforeOpenHook() {
     _title->SetTextKey("buy_question", {name});
     _description->SetTextKey("want_to_buy", {name});
     _icon->SetSprite(_atlases->GetSprite(offer.SpriteName, offer.IconAtlasType));
-    _button->ShowPrice("buy", {offer.BttnIcon, offer.BttnPrice}, [this, action = offer.Action] {
+    _button->ShowPrice({"buy", offer.SpriteName}, {offer.BttnIcon, offer.BttnPrice}, [this, action = offer.Action] {
         FireClose();
         if (action) action();
     });

@@ -53,8 +53,8 @@ void ChangeDesignScrollElement::UpdateComponents() {
 }
 
 void ChangeDesignScrollElement::ShowPrice() {
-    _price->ShowPrice(Bought::Shown(Data().Id), Data().Price.front(), {});
-    _onClick = [this] { AskToBuy(); };
+    _price->ShowPrice(Bought::Shown(Data().Sprite->Name), Data().Price.front(), {});
+    _onClick = [this] { _questionKey.empty() ? Data().OnClick() : AskToBuy(); };
 }
 
 void ChangeDesignScrollElement::OnPanelClick() { Data().OnPanelClick(); }
@@ -64,7 +64,7 @@ void ChangeDesignScrollElement::AskToBuy() {
     const auto question = std::make_shared<UniversalInformationWindowParams>();
     question->Title = _questionKey;
     question->Description = _questionKey + "_desc";
-    question->SpriteName = Data().Id + "_preview";
+    question->SpriteName = Data().Sprite->Name;
     question->IconAtlasType = "units";
     question->BgSpriteShow = true;
     question->BttnInfo = "buy";

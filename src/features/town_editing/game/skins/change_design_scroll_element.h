@@ -54,7 +54,7 @@ private:
     Ref<Button> _selectButton;
     Ref<SceneObject> _checkMark;
     Ref<SceneObject> _highlight;
-    /// The title of the question before a purchase; with "_desc" its text.
+    /// The title of the question before a purchase; with "_desc" its text. Empty where the window asks.
     std::string _questionKey = "buy_skin";
 
     Inject<SignalBus> _signals;
