@@ -36,7 +36,7 @@ beside expect no window ReplaceProgressWindow
 beside expect no tied
 beside tap RewardChestWindow/Collect
 beside wait for pressable SocialNetwork/Enable
-beside kill
+beside crash
 beside start
 beside wait 6s
 beside expect no window

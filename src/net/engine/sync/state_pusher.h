@@ -30,6 +30,9 @@ public:
     /// Starts the countdown unless it runs. `filter` names the models that are meant; none means all.
     void Schedule(std::span<const std::string> filter);
 
+    /// Ends the countdown, for what a crash must not undo.
+    void Hurry() { _frames = PushDelayFrameCount; }
+
     /// Once a frame.
     void Tick();
 

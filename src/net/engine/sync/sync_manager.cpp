@@ -21,7 +21,11 @@ SyncManager::SyncManager() {
     _subscriptions +=
         _signals->On<DeleteProfileSignal>([this](auto& signal) { _tasks.Start(DeleteProfile(signal.Result)); });
     _subscriptions += _signals->On<SocialConnectedSignal>([this](auto& signal) { LookForOtherProgress(signal); });
-    _subscriptions += _signals->On<SocialDisconnectedSignal>([this] { _search.Clear(); });
+    _subscriptions += _signals->On<SocialDisconnectedSignal>([this] {
+        _search.Clear();
+        // The device has forgotten the sign-in already. After a crash, the town must not pass for signed in.
+        _pusher.Hurry();
+    });
     _subscriptions += _signals->On<GameStartedSignal>([this] { _isGameStarted = true; });
     _subscriptions += _signals->On<ProfileDeletedSignal>([this] { Dispose(); });
     _subscriptions += _signals->On<TownTakenSignal>([this] { Dispose(); });
