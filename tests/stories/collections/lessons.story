@@ -21,6 +21,23 @@ wait for tutorial Museum
 follow until taught Museum
 leave
 
+# Who goes in before the lesson begins sees its gift come.
+player eager
+start level 12 with tutorial
+leave
+demolish museum
+place museum state 1
+trigger 20
+skip 4h
+look at unit museum
+wait 2s
+tap unit museum
+tap CompleteBuildingWindow/complete briefly
+wait 0.9s
+tap unit museum
+follow until taught Museum
+leave
+
 player ann
 start level 20 with tutorial
 leave

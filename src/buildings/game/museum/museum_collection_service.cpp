@@ -53,6 +53,7 @@ void MuseumCollectionService::Record(const std::string& itemId) {
     Tell(GameEventSignal(BaseGameEvents::CollectionItemGet));
     _museum->UpdateCollectionData(itemId);
     GetCountPossibleCollectables();
+    PieceRecorded.FireGuarded();
     _signals->FireGuarded(AnalyticsCustomEventSignal("Collection item received").Add("item_id", itemId));
 }
 

@@ -15,6 +15,8 @@ class MuseumCollectionService : public BaseAsyncBootable {
 public:
     /// How many collections have a reward waiting; each time it was counted.
     Event<int> OnUpdatePossibleCollectableCounter;
+    /// A piece has found its place in the collections.
+    Event<> PieceRecorded;
 
     Task<> InitializeAsync() override;
 

@@ -29,10 +29,10 @@ private:
     }
 
     void BeforeOpenHook() override {
-        _rows = PrepareDataForScrollItems();
-        _list->SetCount(static_cast<int>(_rows.size()));
+        ShowCollections();
         _list->ScrollTo(0);
-        _nothingYet->SetActive(_rows.empty());
+        // The first piece is a lesson's gift, and the player may have come before it.
+        KeepWhileOpen(_museum->PieceRecorded.On([this] { ShowCollections(); }));
 
         // The jeweler who stands in the hall is the one who comes forward to tell about a piece.
         _guide->SetActive(true);
@@ -42,6 +42,12 @@ private:
         KeepWhileOpen(_signals->On<WindowClosedSignal>([this](const WindowClosedSignal& closed) {
             if (closed.WindowName == MuseumSubWindowParams::WindowName) _guide->SetActive(true);
         }));
+    }
+
+    void ShowCollections() {
+        _rows = PrepareDataForScrollItems();
+        _list->SetCount(static_cast<int>(_rows.size()));
+        _nothingYet->SetActive(_rows.empty());
     }
 
     int RowOf(const std::string& collectionId) const {
