@@ -18,7 +18,13 @@ expect no window FairRatingEventWindow
 leave
 wait 2s
 tap Hud/Rating briefly
-wait for window FairRatingEventWindow within 12s
+press at 640 300
+move by 100 0
+wait 10s
+# It takes no hold of the town out of the player's hand.
+expect no window
+release
+wait for window FairRatingEventWindow within 2s
 leave
 
 # Who has closed the friends' window has no use for the good neighbours, and who has turned to another tab stays there.

@@ -21,10 +21,13 @@ void AwaitedWindow::Forget() {
 
 Task<> AwaitedWindow::OpenAsync(Task<Request> request, Silence silence) {
     const ScreenPass pass = _screen->Hold();
-    const auto opener = _windows->Model().TopWindow();
-    co_await Until([&] { return request.IsDone() || _windows->Model().TopWindow() != opener; }, PatienceSeconds);
+    const auto hasGoneOn = [this, opener = _windows->Model().TopWindow()] {
+        return _windows->Model().TopWindow() != opener;
+    };
+    co_await Until([&] { return request.IsDone() || hasGoneOn(); }, PatienceSeconds);
+    co_await Until([&] { return _screen->IsHandFree() || hasGoneOn(); });
     _otherWindow.Reset();
-    if (_windows->Model().TopWindow() != opener) co_return;
+    if (hasGoneOn()) co_return;
 
     Request window;
     if (request.IsDone()) Guarded("A window could not be prepared", [&] { window = request.TakeResult(); });

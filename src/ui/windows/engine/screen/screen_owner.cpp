@@ -67,10 +67,12 @@ bool ScreenOwner::IsNext(const Place& place) const {
 }
 
 bool ScreenOwner::CanCome(ScreenGuest guest) const {
-    // The player would lose what he drags.
+    return IsHandFree() && FrameLoop::Current().Time() >= _lastWindowClosed + CalmSecondsFor(guest) && IsFreeFor(guest);
+}
+
+bool ScreenOwner::IsHandFree() const {
     const Input* input = _input.TryGet();
-    if (input && !std::ranges::all_of(input->Presses(), &Press::EndedThisFrame)) return false;
-    return FrameLoop::Current().Time() >= _lastWindowClosed + CalmSecondsFor(guest) && IsFreeFor(guest);
+    return !input || std::ranges::all_of(input->Presses(), &Press::EndedThisFrame);
 }
 
 bool ScreenOwner::IsFreeFor(ScreenGuest guest) const {

@@ -54,6 +54,9 @@ public:
     /// For guests that don't wait.
     bool IsFreeFor(ScreenGuest guest) const;
 
+    /// No finger is down. The player would lose what he drags.
+    bool IsHandFree() const;
+
     /// Closes the windows whose templates say that a lesson closes them.
     void MakeRoomForLesson() const;
 
