@@ -83,6 +83,7 @@ MISTAKES = [
     ("quests/quests", "unit_built value:", '"d_oak"', 'this is never done, as no "unit_built" tells of "d_oak"'),
     ("quests/quests", "craft_complete value:", '"c_dairy"', 'this is never done, as no "craft_complete" tells of "c_dairy"'),
     ("quests/quests", "unit_built value:", '"s_market"', 'this is never done, as no "unit_built" tells of "s_market"'),
+    ("quests/quests", "unit_built value:", '"d_fence"', 'this is never done, as no "unit_built" tells of "d_fence"'),
     ("guidance/triggers", "quest_closed value:", '"999"', 'this is never done, as no "quest_closed" tells of "999"'),
     ("events/events", "questevents item:", "77", 'unknown entry "questevents/77"'),
     ("events/trailpass", "like goldMaterial:", '"s_nameplate_good"', 'unknown item or unit "s_nameplate_good"'),

@@ -74,8 +74,8 @@ USE_STEPS = {
 # Events that tell of a building or of its good, the behaviours of the buildings of which each tells, and those of others.
 MAKERS = {"Field", "Craft", "Foundry", "FeedAnimals", "Delivery", "Mine", "Port", "TradingPost"}
 NEVER_BUILT = {
-    "Field", "Decor", "UserProfile", "Stock", "Market", "CityName", "FriendGifts", "DailyTasks", "EventNews", "BoostersUnit",
-    "PayAndBuild", "BigBuilding",
+    "Field", "Decor", "Fence", "UserProfile", "Stock", "Market", "CityName", "FriendGifts", "DailyTasks", "EventNews",
+    "BoostersUnit", "PayAndBuild", "BigBuilding",
 }
 TOLD_BY = {
     **dict.fromkeys(["field_plant", "field_gathered"], ({"Field"}, MAKERS)),
