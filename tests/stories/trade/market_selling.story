@@ -126,6 +126,6 @@ listen
 tap Order/Sell twice after 0.6s
 wait 1s
 expect reported 1 market_order_sell
-tap Order/Sell 5 times every 1.1s
+tap Order/Sell 5 times every 1s
 wait 1s
 expect reported 6 market_order_sell

@@ -199,7 +199,7 @@ Task<> MarketWindowController::FollowRowAsync() {
 
 Task<> MarketWindowController::ReinitOrderAnimated(bool selectsNext) {
     SetBusy(true);
-    co_await Delay(0.2);
+    co_await Delay(0.1);
 
     AnimateAdsView(false);
     const Tween fading = Flip(false);
