@@ -21,3 +21,11 @@ wait 0.4s
 tap Order2/Give briefly
 expect stock corn -5
 expect stock egg -3
+
+# One tap a second gives one with each tap.
+leave
+tap Hud/BigBuilding
+listen
+tap Order3/Give twice after 0.9s
+wait 1s
+expect reported 2 item_get ID=builder_badge
