@@ -33,6 +33,20 @@ wait 1s
 expect window
 leave
 
+# A counter that only comes for a reward takes them until it has gone.
+achieve 2 5000
+open ProfileWindow TabIndex=1
+tap Achievement2/Collect briefly
+wait 0.3s
+wait 0.3s
+wait 0.3s
+wait 0.3s
+wait 0.3s
+tap at 1110 676 briefly
+wait 1s
+expect window ProfileWindow
+leave
+
 # A seed's card hides the workshops behind the field.
 tap unit field
 drag Sickle to unit field

@@ -10,8 +10,8 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr float FadeInSeconds = 0.5f;
-/// From then on it can be made out.
-constexpr float FaintSeconds = 0.15f;
+/// From that opacity on it can be made out.
+constexpr float Faint = 0.3f;
 
 }  // namespace
 
@@ -47,12 +47,14 @@ void FadeHudGroup::Hide(const std::vector<std::string>& except, bool animate, fl
         if (!child) continue;
         const float alpha = std::ranges::count(except, name) > 0 ? 1 : 0;
         child->SetInteractable(false);
-        child->SetTakesPointers(false);
         if (!animate) {
+            child->SetTakesPointers(false);
             child->SetAlpha(alpha);
             continue;
         }
-        const Tween fade = FadeTo(*child, alpha, std::max(_fadeDownDuration, 0.f)).After(delay);
+        const float seconds = std::max(_fadeDownDuration, 0.f);
+        Play(Tween::Call(*child, [child] { child->SetTakesPointers(false); }).After(delay + seconds * (1 - Faint)));
+        const Tween fade = FadeTo(*child, alpha, seconds).After(delay);
         if (std::exchange(isToSwitchOff, false)) fade.BoundTo(this).OnComplete([this] { Object().SetActive(false); });
         Play(fade);
     }
@@ -67,7 +69,7 @@ void FadeHudGroup::Show() {
         if (!child) continue;
         child->SetInteractable(true);
         Play(FadeTo(*child, 1, FadeInSeconds));
-        Play(Tween::Call(*child, [child] { child->SetTakesPointers(true); }).After(FaintSeconds));
+        Play(Tween::Call(*child, [child] { child->SetTakesPointers(true); }).After(FadeInSeconds * Faint));
     }
 }
 

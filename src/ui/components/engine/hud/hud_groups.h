@@ -34,8 +34,8 @@ private:
 };
 RECORD_KEYS(BaseHudGroup, (_group, "group"))
 
-/// Fades the children that it has when it is created, whose names must differ. They take taps as soon as they can be
-/// made out, and no more once they go. Whatever comes and goes by itself belongs into such a child.
+/// Fades the children that it has when it is created, whose names must differ. They take taps as long as they can be
+/// made out, but do nothing once they are to go. Whatever comes and goes by itself belongs into such a child.
 class FadeHudGroup : public BaseHudGroup {
 public:
     void Hide(const std::vector<std::string>& except, bool animate, float delay) override;
