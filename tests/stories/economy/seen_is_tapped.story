@@ -47,6 +47,17 @@ wait 1s
 expect window ProfileWindow
 leave
 
+# So does the panel that slides in with what the warehouse gets.
+open ProfileWindow
+reward wheat 5
+wait 0.3s
+wait 0.3s
+wait 0.3s
+tap at 1200 179 briefly
+wait 1s
+expect window ProfileWindow
+leave
+
 # A seed's card hides the workshops behind the field.
 tap unit field
 drag Sickle to unit field
