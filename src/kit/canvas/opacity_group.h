@@ -15,7 +15,7 @@ public:
     /// While off, the controls do nothing but keep their looks, and still keep pointers from what lies behind.
     void SetInteractable(bool isInteractable);
 
-    /// While off, pointers reach what lies behind.
+    /// While off, pointers reach what lies behind, but for controls that can be made out.
     bool TakesPointers() const { return _takesPointers; }
     void SetTakesPointers(bool takesPointers);
 
