@@ -110,6 +110,18 @@ release
 wait for window DialogWindow within 3s
 leave
 
+# Two hands that never lift together, or one that rests on the screen, keep nobody waiting for ever.
+trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
+press at 640 300
+move by 100 0
+happen story_talk
+wait 10s
+thumb at 900 300
+release briefly
+wait for window DialogWindow within 15s
+thumb up
+leave
+
 # The fair's "Let's go!" leads into the town, and a sale that has waited leaves the player alone there for a moment.
 player trader
 only ratingevents

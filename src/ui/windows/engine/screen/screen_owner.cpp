@@ -39,6 +39,13 @@ private:
 ScreenOwner::ScreenOwner() {
     _subscriptions += _signals->On<OnLoadingScreenClosedSignal>([this] { _isTownShown = true; });
     _subscriptions += _signals->On<WindowClosedSignal>([this] { _lastWindowClosed = FrameLoop::Current().Time(); });
+    if (Input* input = _input.TryGet())
+        _subscriptions += input->Interface.Pointer.On([this](const PointerEvent& pointer) { NoteHand(pointer); });
+}
+
+void ScreenOwner::NoteHand(const PointerEvent& pointer) {
+    const bool isFirst = std::ranges::count(_input->Presses(), false, &Press::EndedThisFrame) == 1;
+    if (pointer.Phase == PointerPhase::Down && isFirst) _handTaken = FrameLoop::Current().Time();
 }
 
 Task<ScreenPass> ScreenOwner::TurnOf(ScreenGuest guest, std::function<bool()> isWelcome) {
@@ -72,7 +79,8 @@ bool ScreenOwner::CanCome(ScreenGuest guest) const {
 
 bool ScreenOwner::IsHandFree() const {
     const Input* input = _input.TryGet();
-    return !input || std::ranges::all_of(input->Presses(), &Press::EndedThisFrame);
+    return !input || std::ranges::all_of(input->Presses(), &Press::EndedThisFrame) ||
+           FrameLoop::Current().Time() >= _handTaken + LongestDrag;
 }
 
 bool ScreenOwner::IsFreeFor(ScreenGuest guest) const {

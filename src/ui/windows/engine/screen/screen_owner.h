@@ -8,6 +8,7 @@
 namespace Ombrel::Kit {
 class Container;
 class Input;
+struct PointerEvent;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
@@ -54,7 +55,8 @@ public:
     /// For guests that don't wait.
     bool IsFreeFor(ScreenGuest guest) const;
 
-    /// No finger is down. The player would lose what he drags.
+    /// No finger is down, or the player would lose what he drags. Hands that never all lift keep nobody waiting for
+    /// ever: one may rest on the screen, and the release of another may have been lost.
     bool IsHandFree() const;
 
     /// Closes the windows whose templates say that a lesson closes them.
@@ -63,6 +65,9 @@ public:
 private:
     class Place;
 
+    static constexpr double LongestDrag = 20;
+
+    void NoteHand(const PointerEvent& pointer);
     bool IsNext(const Place& place) const;
     bool CanCome(ScreenGuest guest) const;
 
@@ -76,6 +81,8 @@ private:
     /// Every pass shares it.
     std::shared_ptr<const bool> _hold = std::make_shared<bool>();
     bool _isTownShown = false;
+    /// Since then, some finger has always been down, if one is down now.
+    double _handTaken = 0;
     double _lastWindowClosed = -std::numeric_limits<double>::infinity();
     Subscriptions _subscriptions;
 };
