@@ -36,8 +36,8 @@ void DrawWorldThings(Painter& painter, const SceneObject& object, const Branch& 
 
 /// What can be made out as a control is never tapped through, also while its branch lets pointers pass.
 bool Stops(const Widget& widget, const Branch& branch, Vec2 worldPoint) {
-    constexpr float Faint = 0.3f;
-    const bool isAsked = branch.TakesPointers || (branch.Alpha >= Faint && dynamic_cast<const Control*>(&widget));
+    const bool isAsked =
+        branch.TakesPointers || (branch.Alpha >= FaintestToTap && dynamic_cast<const Control*>(&widget));
     return isAsked && widget.StopsPointer(worldPoint) && widget.OwnRect().Contains(worldPoint);
 }
 

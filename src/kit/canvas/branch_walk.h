@@ -4,6 +4,9 @@
 
 namespace Ombrel::Kit {
 
+/// What is more transparent can't be made out, so nobody means it by a tap.
+inline constexpr float FaintestToTap = 0.3f;
+
 // Both walks leave out the planes below `root`, which have their own turn.
 
 /// Draws an object and all below it, later siblings over earlier ones. Sprites, particles and other drawables

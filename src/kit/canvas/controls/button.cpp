@@ -21,10 +21,9 @@ constexpr double SecondsToNotice = 3;
 
 /// What begins to fade in is offered again once it can be made out.
 bool IsInView(const SceneObject& object) {
-    constexpr float Faint = 0.3f;
     Branch branch = InheritedBy(object);
     if (const OpacityGroup* own = object.Get<OpacityGroup>()) own->Pass(branch);
-    return branch.TakesPointers && branch.Alpha > Faint && OpacityGroup::AllowsUseOf(object);
+    return branch.TakesPointers && branch.Alpha > FaintestToTap && OpacityGroup::AllowsUseOf(object);
 }
 
 /// One that only breathes or bobs is still at its place.

@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/hud_signals.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "kit/canvas/branch_walk.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -10,8 +11,6 @@ namespace Ombrel::Engine {
 namespace {
 
 constexpr float FadeInSeconds = 0.5f;
-/// From that opacity on it can be made out.
-constexpr float Faint = 0.3f;
 
 }  // namespace
 
@@ -53,7 +52,9 @@ void FadeHudGroup::Hide(const std::vector<std::string>& except, bool animate, fl
             continue;
         }
         const float seconds = std::max(_fadeDownDuration, 0.f);
-        Play(Tween::Call(*child, [child] { child->SetTakesPointers(false); }).After(delay + seconds * (1 - Faint)));
+        Play(Tween::Call(*child, [child] {
+                 child->SetTakesPointers(false);
+             }).After(delay + seconds * (1 - FaintestToTap)));
         const Tween fade = FadeTo(*child, alpha, seconds).After(delay);
         if (std::exchange(isToSwitchOff, false)) fade.BoundTo(this).OnComplete([this] { Object().SetActive(false); });
         Play(fade);
@@ -69,7 +70,7 @@ void FadeHudGroup::Show() {
         if (!child) continue;
         child->SetInteractable(true);
         Play(FadeTo(*child, 1, FadeInSeconds));
-        Play(Tween::Call(*child, [child] { child->SetTakesPointers(true); }).After(FadeInSeconds * Faint));
+        Play(Tween::Call(*child, [child] { child->SetTakesPointers(true); }).After(FadeInSeconds * FaintestToTap));
     }
 }
 
