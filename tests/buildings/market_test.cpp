@@ -27,6 +27,7 @@ protected:
 TEST_F(MarketBuilding, ABoosterRaisesEachOrderOnceFromItsPlainReward) {
     StartGame();
     ASSERT_EQ(Coins(1), 15);
+    EXPECT_EQ(Slot(1)->BaseOrder->UnitInstanceId, Market().Unit().Index());
     Give("qv_boost_market_1");
     Give("qv_boost_market_1");
     EXPECT_EQ(Coins(1), 16);

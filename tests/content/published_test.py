@@ -71,6 +71,19 @@ class Published(unittest.TestCase):
             first, *_ = publish_balance.refusals()
         self.assertTrue(first.startswith(f"{potato.place}: potato sells for 900 coins"), first)
 
+    def test_a_quest_may_ask_for_any_buildings_or_several_of_a_kind_if_so_many_can_be_new(self):
+        levels = town_test.quest_levels()
+        orders = {"id": 1, "event": "citizen_order_sell", "func": "CUMULATIVE", "type": "Amount", "value": "40"}
+        cowshed, trigger = town_test.BALANCE["quests"]["5"]["missions"][0], town_test.BALANCE["triggers"]["105"]
+        for wanted, count, found in [({}, 2, 0), ({"Type": "Living"}, 2, 0), ({"type": "living"}, 3, 1), ({"Type": "Special"}, 1, 1),
+                                     ({"Type": "Farming", "ID": "p_cowshed"}, 1, 0), ({"Type": "Farming", "ID": "p_coop"}, 1, 1)]:
+            filters = [{"name": name, "value": value} for name, value in wanted.items()]
+            with (self.subTest(wanted, count=count), mock.patch.dict(cowshed, filter=filters, value=str(count)),
+                  mock.patch.dict(trigger, open=[orders])):
+                result = publish_balance.Refusals()
+                town_test.Town("test_no_quest_asks_for_a_building_that_may_stand_already").run(result)
+                self.assertEqual((len(result.lines()), town_test.quest_levels()), (found, levels), result.lines())
+
     def test_players_get_all_of_what_was_published_last_or_all_of_what_was_before(self):
         with TemporaryDirectory() as folder, mock.patch.object(publish_balance, "CONTENT", Path(folder) / "content"):
             files = ["gamedata/game.json", "gamedata/locale/en.json", "sounds/music.ogg"]

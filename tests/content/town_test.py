@@ -28,7 +28,7 @@ ORDER_CODES = {"P": "Plant", "Y": "Yard", "C": "Craft", "E": "Exotic"}
 def quest_levels():
     """The level at which each quest opens at the earliest. The parts of a story wait for theirs."""
     return {
-        entity["item"]: max(trigger["level"], *(int(c["value"]) for c in trigger["open"] if "value" in c), 0)
+        entity["item"]: max([trigger["level"], *(int(c["value"]) for c in trigger["open"] if c["event"] == "level_up" and "value" in c)])
         for trigger in BALANCE["triggers"].values()
         for entity in trigger["entities"]
         if entity["collection"] == "quests"
@@ -52,6 +52,16 @@ def opening_level(item_or_unit):
 def behaviours(unit):
     """Those of each of its states."""
     return [state["state"] for state in BALANCE["units"][unit].get("states", [])]
+
+
+def copies_that_count(mission):
+    """The rows of all that is built and that the filter of a "unit_built" lets pass."""
+    for row in UNIT_ROWS:
+        told = {"id": row["Id"], "type": BALANCE["units"][row["Id"]]["type"]}
+        wanted = {rule["name"].lower(): rule["value"] for rule in mission.get("filter", [])}
+        is_built = any(state.keys() & {"Build", "OpenBox"} for state in behaviours(row["Id"]))
+        if is_built and all(told.get(name, value).lower() == value.lower() for name, value in wanted.items()):
+            yield row
 
 
 def total(field, level):
@@ -339,16 +349,17 @@ class Town(unittest.TestCase):
                         self.assertLess(size, 10 * usual, f"it gives {count} {item}, {size / usual:.0f} times as much as others like it")
 
     def test_no_quest_asks_for_a_building_that_may_stand_already(self):
-        """A quest counts only from its level on, and a building that stands cannot be built again."""
+        """A quest counts only from its level on, and a building that stands cannot be built again. Of several, one is new at that
+        level, and the rest at the next one at the latest."""
         for trigger in BALANCE["triggers"].values():
             quests = [BALANCE["quests"][e["item"]] for e in trigger["entities"] if e["collection"] == "quests"]
             for mission in (m for quest in quests for m in quest["missions"] if m["event"] == "unit_built"):
-                unit = mission["filter"][0]["value"]
                 # The tutorial leaves no time to buy anything before level 2.
                 since = trigger["level"] if trigger["level"] > 2 else 1
-                copies = [row for row in UNIT_ROWS if row["Id"] == unit and since <= row["level"] <= trigger["level"]]
+                levels = [row["level"] for row in copies_that_count(mission) if since <= row["level"] <= trigger["level"] + 1]
                 with self.subTest(mission["id"], at=mission.place):
-                    self.assertGreaterEqual(len(copies), int(mission["value"]), f"{len(copies)} of {unit} can be new by then")
+                    self.assertLessEqual(min(levels, default=math.inf), trigger["level"], "none that it counts can be new by then")
+                    self.assertGreaterEqual(len(levels), int(mission["value"]), f"only {len(levels)} that it counts can be new in time")
                     self.assertTrue(mission["processWhenInvisible"], "it has to count while its quest is queued")
 
     def test_each_level_asks_more_and_opens_something(self):

@@ -95,6 +95,8 @@ def _endless_missions(balance, views):
             yield from (f'{found.place}: the event "{event}" has no parameter "{name}"'
                         for name in used if name.lower() not in parameters)
         wanted = [(rule["name"].lower(), str(rule["value"])) for rule in rules_of_filter]
+        if "type" in found.value and found.value.get("func", "EQUAL") == "EQUAL":
+            wanted.append((found.value["type"].lower(), str(found.value.get("value", ""))))
         # Case never counts.
         if event in told and not any(all(names.get(name, value).lower() == value.lower() for name, value in wanted)
                                      for names in told[event]):
@@ -130,6 +132,11 @@ def _missing_goals(balance):
         for found in balance.find(f"{path}/value"):
             if not str(found.value).isdecimal():
                 yield f'{found.place}: the "value" of a mission is a whole number, and not "{found.value}"'
+    for found in (found for path in rules.TRIGGERS for found in balance.find(path) if isinstance(found.value, dict)):
+        parameter, goal = found.value.get("type", ""), str(found.value.get("value", ""))
+        is_number = parameter.lower() in rules.NUMBERS or found.value.get("func") == "CUMULATIVE"
+        if is_number and not goal.isdecimal():
+            yield f'{found.place}: the "value" for "{parameter}" is a whole number, and not "{goal}"'
 
 
 def _ticks_for_sale(balance):

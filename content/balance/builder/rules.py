@@ -96,6 +96,9 @@ TELLS_OF = {
     "complex_situation_analyser_triggered": "csanalysis",
 }
 
+# The parameters of events that are whole numbers, in small letters. All others are names.
+NUMBERS = {"amount", "level", "movescount"}
+
 # What missions count where the player wants what is counted: a building, land, room, a name.
 BRINGS_THE_THING_ITSELF = {"unit_built", "unit_bought", "game_zone_complete", "stock_upgraded", "cityname_changed"}
 

@@ -47,7 +47,8 @@ TEST(Signals, ErrorReachesTheSenderUnlessItFiresGuarded) {
     EXPECT_THROW(signals.Fire<Question>(), std::runtime_error);
     signals.FireGuarded<Question>();
     EXPECT_EQ(heard, 1);
-    EXPECT_THAT(log.Errors(), testing::HasSubstr("broken"));
+    EXPECT_THAT(log.Errors(), testing::ContainsRegex("ErrorReachesTheSender.*: broken"));
+    EXPECT_THAT(log.Errors(), testing::Not(testing::HasSubstr(".cpp")));
 }
 
 TEST(Event, MayBeDestroyedByItsListenerAndOutlivedBySubscriptions) {

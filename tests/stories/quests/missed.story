@@ -30,3 +30,12 @@ quit
 start with triggers
 expect unit museum state 1
 expect quest 40 open
+
+# One for any building can be done whatever stands, and a trigger may name the quest before in its "value".
+player third
+start level 11
+amend quests/12/missions/0/filter []
+amend triggers/141/open/0 '{"id": 1, "event": "quest_closed", "type": "ID", "value": "34"}'
+quit
+start with triggers
+expect quest 12 open

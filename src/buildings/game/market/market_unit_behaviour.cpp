@@ -181,7 +181,7 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::CreateNewMarketCart() {
 void MarketUnitBehaviour::LinkNewOrder(OpenedMarketOrder& slot) {
     const std::string& type = Settings().OrderType;
     const int* preset = TryGet(Settings().StartOrderIds, Data.StartOrdersTakenCount);
-    slot.LinkBaseOrder(preset ? _orderManager->NewOrderFromPreset(type, *preset, Unit().Data.Instance)
+    slot.LinkBaseOrder(preset ? _orderManager->NewOrderFromPreset(type, *preset, GetUnitIndex())
                               : _orderManager->NewOrder(type, GetUnitIndex(), true));
     AddTo(Data.StartOrdersTakenCount, 1);
 

@@ -1,7 +1,5 @@
 #include "core/engine/boot/boot_invoker.h"
 
-#include <cxxabi.h>
-
 #include "core/engine/boot/boot_needs.h"
 #include "core/engine/boot/essential_bootable.h"
 #include "core/engine/signals/boot_signals.h"
@@ -9,13 +7,6 @@
 
 namespace Ombrel::Engine {
 namespace {
-
-std::string ClassNameOf(const IAsyncBootable& bootable) {
-    const char* mangled = typeid(bootable).name();
-    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr),
-                                                           &std::free);
-    return name ? name.get() : mangled;
-}
 
 bool IsFatalFailure(const BootRegisteredType& item) {
     return item.BootState == BootState::Error && dynamic_cast<const IEssentialBootable*>(item.TypeRef);
@@ -32,8 +23,8 @@ void BootInvoker::Initialize() {
 }
 
 void BootInvoker::OnRegisterItem(const BootRegistrationSignal& signal) {
-    BootRegisteredType& item = _items.emplace_back(ClassNameOf(*signal.TypeRef), signal.Dependencies, signal.TypeRef,
-                                                   BootState::Wait, signal.TypeRef->LoadingWeight());
+    BootRegisteredType& item = _items.emplace_back(ClassNameOf(typeid(*signal.TypeRef)), signal.Dependencies,
+                                                   signal.TypeRef, BootState::Wait, signal.TypeRef->LoadingWeight());
     for (const BootDependency& dependency : item.Dependencies) {
         if (dependency.IsBootable) continue;
         Log::Error("BootInvoker: '{0}' have wrong dependency from '{1}'. Must be inherited from '{2}'",

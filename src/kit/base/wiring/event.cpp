@@ -1,7 +1,13 @@
 #include "kit/base/wiring/event.h"
 
+#include "kit/base/wiring/type_id.h"
+
 namespace Ombrel::Kit {
 namespace Detail {
+
+void LogFailureOf(const Listener& listener) {
+    Log::Exception(Format("A listener failed: {0}", ClassNameOf(typeid(listener))), std::current_exception());
+}
 
 void Listeners::Release::operator()(Listeners* listeners) const {
     listeners->_isReleased = true;

@@ -60,6 +60,9 @@ private:
     bool _isReleased = false;
 };
 
+/// Logs the exception in flight, and where the listener that threw it was made.
+void LogFailureOf(const Listener& listener);
+
 }  // namespace Detail
 
 /// Keeps a listener subscribed, and ends with its owner. It may outlive the event.
@@ -113,7 +116,13 @@ public:
 
     /// A listener's error is logged, and the others still hear it.
     void FireGuarded(Args... args) const {
-        ForEachListener([&](Callable& listener) { Guarded("A listener failed", [&] { listener.Call(args...); }); });
+        ForEachListener([&](Callable& listener) {
+            try {
+                listener.Call(args...);
+            } catch (...) {
+                Detail::LogFailureOf(listener);
+            }
+        });
     }
 
     bool HasListeners() const { return _listeners && !_listeners->IsEmpty(); }

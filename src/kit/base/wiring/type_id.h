@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace Ombrel::Kit {
 
@@ -31,5 +33,9 @@ template <class T>
 constexpr TypeId TypeOf() {
     return &Detail::TypeInfoOf<T>;
 }
+
+/// The same name for a class that only the running program knows. That of a lambda tells the function in which it
+/// stands, and no source file as `TypeInfo::Name` would.
+std::string ClassNameOf(const std::type_info& type);
 
 }  // namespace Ombrel::Kit

@@ -86,17 +86,26 @@ public:
     }
 
 private:
-    /// A completion handler that goes on with `step`, unless the operation or the connection has failed.
+    /// A completion handler that goes on with `Step`, unless the operation or the connection has failed. The network
+    /// library writes its type into the program, and that of a lambda would name the folder of this file.
+    template <class... Results>
+    struct Continuation {
+        void operator()(ErrorCode error, auto... results) const {
+            if (error) return Self->Fail(error.message());
+            if (Self->_hasFailed) return;
+            if constexpr (sizeof...(Results) == 0)
+                (*Self.*Step)();
+            else
+                (*Self.*Step)(results...);
+        }
+
+        std::shared_ptr<StreamConnection> Self;
+        void (StreamConnection::*Step)(Results...);
+    };
+
     template <class... Results>
     auto Then(void (StreamConnection::*step)(Results...)) {
-        return [self = this->shared_from_this(), step](ErrorCode error, auto... results) {
-            if (error) return self->Fail(error.message());
-            if (self->_hasFailed) return;
-            if constexpr (sizeof...(Results) == 0)
-                (*self.*step)();
-            else
-                (*self.*step)(results...);
-        };
+        return Continuation<Results...>{this->shared_from_this(), step};
     }
 
     beast::tcp_stream& Wire() { return beast::get_lowest_layer(_socket); }

@@ -171,7 +171,7 @@ Task<> GameZonesWorker::SpawnWorkersAsync(std::shared_ptr<UnitScheme> record, Ve
         co_return _stock->AddItems(paid, MechanickTag, false);
     }
     SetWildernessActive(zone, false);
-    _signals->Fire(OpenGameZoneBeginsSignal{{zone, record->Instance}});
+    _signals->Fire(OpenGameZoneBeginsSignal{{zone, record->Index}});
 }
 
 void GameZonesWorker::OnOpeningComplete(const CompleteGameZoneOpeningSignal& signal) {

@@ -19,12 +19,19 @@ namespace {
 
 constexpr int LevelsBack = 2;
 
+/// The building or quest that it is about, in either form. Empty where any will do.
+std::string IdWantedBy(const auto& condition) {
+    for (const FilterPublicScheme& filter : condition.Filter)
+        if (EqualsIgnoringCase(filter.Name, "ID")) return filter.Value;
+    return EqualsIgnoringCase(condition.Param, "ID") ? condition.Value : "";
+}
+
 /// The quests for whose end the trigger waits.
 std::vector<int> PartsBefore(const TriggerPublicScheme& trigger) {
     std::vector<int> parts;
     for (const TriggerCondition& condition : trigger.Open)
         if (condition.EventName == BaseGameEvents::QuestClosed)
-            parts.push_back(ParseInt(condition.Filter.at(0).Value).value_or(0));
+            parts.push_back(ParseInt(IdWantedBy(condition)).value_or(0));
     return parts;
 }
 
@@ -68,8 +75,8 @@ bool MissedQuests::IsMissed(int triggerId, const TriggerPublicScheme& trigger) c
 
 bool MissedQuests::CanBeDone(const QuestPublicScheme& quest) const {
     return std::ranges::none_of(quest.Missions, [this](const MissionPublicScheme& mission) {
-        if (mission.EventName != BaseGameEvents::UnitBuilt || mission.Target.empty()) return false;
-        const UnitController* unit = _units->GetFirstUnitById(mission.Target.front().Item);
+        if (mission.EventName != BaseGameEvents::UnitBuilt) return false;
+        const UnitController* unit = _units->GetFirstUnitById(IdWantedBy(mission));
         return unit && unit->State() >= WorkingStateOf(unit->UnitPublicData());
     });
 }

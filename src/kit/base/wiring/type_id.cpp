@@ -1,0 +1,16 @@
+#include "kit/base/wiring/type_id.h"
+
+#include <cxxabi.h>
+
+#include <cstdlib>
+#include <memory>
+
+namespace Ombrel::Kit {
+
+std::string ClassNameOf(const std::type_info& type) {
+    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
+                                                           &std::free);
+    return name ? name.get() : type.name();
+}
+
+}  // namespace Ombrel::Kit
