@@ -38,6 +38,8 @@ Accounts::Accounts(Database& database, const Budget& budget) : _database(databas
         _database.Query("ALTER TABLE accounts ADD COLUMN made_at INTEGER NOT NULL DEFAULT 0");
     if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'game'").empty())
         _database.Query("ALTER TABLE accounts ADD COLUMN game TEXT");
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'is_shared'").empty())
+        _database.Query("ALTER TABLE accounts ADD COLUMN is_shared INTEGER NOT NULL DEFAULT 0");
     _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_address ON accounts (address)");
     // Of the last day, and also of accounts that were deleted since.
     _database.Query("CREATE TABLE IF NOT EXISTS registrations (address TEXT NOT NULL, made_at INTEGER NOT NULL)");
@@ -150,6 +152,16 @@ Credentials Accounts::Replace(int oldUserId, int newUserId) {
 
 bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
     return _database.QueryOne("SELECT replaced_by FROM accounts WHERE id = ?", {oldUserId}) == Value(newUserId);
+}
+
+bool Accounts::IsShared(int userId) {
+    return !_database.Query("SELECT 1 FROM accounts WHERE replaced_by = ?1 OR (id = ?1 AND is_shared)", {userId})
+                .empty();
+}
+
+Credentials Accounts::Share(int userId) {
+    _database.Query("UPDATE accounts SET is_shared = 1 WHERE id = ?", {userId});
+    return AddPassword(userId);
 }
 
 void Accounts::Delete(int userId, const std::string& token) {

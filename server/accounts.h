@@ -70,6 +70,11 @@ public:
     Credentials Replace(int oldUserId, int newUserId);
     bool IsReplacedBy(int oldUserId, int newUserId);
 
+    /// Whether a further device has ever come to this town. Nobody tells when one leaves, so it stays shared.
+    bool IsShared(int userId);
+    /// Lets one more device play this town, whatever becomes of the one that it has played.
+    Credentials Share(int userId);
+
     /// Also removes all that is kept for it, and the accounts that were given up for it, which their player can no
     /// longer reach. `IssuedTo` still knows `token`, so that the call can be repeated after a lost reply.
     void Delete(int userId, const std::string& token = "");

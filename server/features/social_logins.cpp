@@ -164,6 +164,10 @@ Reply Picture(Api& api, std::string_view rest) {
 
 // ---- The towns that are tied to an identity
 
+bool HoldsId(Api& api, const Identity& identity, int account) {
+    return api.States().Model(account, "player")[identity.IdName] == Value(identity.Id);
+}
+
 /// The accounts that have proven this identity and still hold its id. It belongs to the first, until the player chooses
 /// another.
 std::vector<int> TownsOf(Api& api, const Identity& identity) {
@@ -171,7 +175,7 @@ std::vector<int> TownsOf(Api& api, const Identity& identity) {
     for (const Database::Row& row : api.Storage().Query(
              "SELECT account FROM proven_identities WHERE identity = ? ORDER BY rowid", {identity.Id})) {
         const auto account = static_cast<int>(row[0].AsInteger());
-        if (api.States().Model(account, "player")[identity.IdName] == Value(identity.Id)) accounts.push_back(account);
+        if (HoldsId(api, identity, account) && api.AllAccounts().Exists(account)) accounts.push_back(account);
     }
     return accounts;
 }
@@ -201,6 +205,13 @@ Reply Progress(Api& api, const Call& call) {
                       {"stock", Value::Map{{"Items", api.States().Model(towns.front(), "stock")["Items"]}}}});
 }
 
+/// Leaves it as if that player had signed out there. Somebody else may have signed in since.
+void Untie(Api& api, const Identity& identity, int account) {
+    const std::string service = identity.IdName.substr(0, identity.IdName.size() - std::string_view("Id").size());
+    if (HoldsId(api, identity, account))
+        api.States().Merge(account, {{"player", Value::Map{{identity.IdName, nullptr}, {service + "Logged", false}}}});
+}
+
 Reply ReplaceProgress(Api& api, const Call& call) {
     const int oldUserId = call.Member<int>("oldUserId");
     const int newUserId = call.Member<int>("newUserId");
@@ -217,11 +228,19 @@ Reply ReplaceProgress(Api& api, const Call& call) {
         return Refusal(403, "This is not your account", "isUntied");
 
     // The identity's other towns come after this one, and prove themselves anew.
-    api.Storage().Query("DELETE FROM proven_identities WHERE account = ? OR identity = ?", {oldUserId, identity->Id});
+    api.Storage().Query("DELETE FROM proven_identities WHERE identity = ?", {identity->Id});
     NoteProven(api, *identity, newUserId);
-    api.States().Merge(oldUserId, {{"player", Value::Map{{identity->IdName, nullptr}}}});
+    Untie(api, *identity, oldUserId);
     api.States().Merge(newUserId, {{"player", Value::Map{{identity->IdName, identity->Id}}}});
-    const Credentials kept = api.AllAccounts().Replace(oldUserId, newUserId);
+
+    // Where several devices play one of the two towns, the towns may be two people's, as after a laptop was lent. So
+    // the choice moves this device alone, and each of the others is asked for itself.
+    Accounts& accounts = api.AllAccounts();
+    const bool isMove = call.Caller == oldUserId;
+    const bool isForAll = !accounts.IsShared(oldUserId) && (isMove || !accounts.IsShared(newUserId));
+    const Credentials kept = isForAll ? accounts.Replace(oldUserId, newUserId)
+                             : isMove ? accounts.Share(newUserId)
+                                      : Credentials{newUserId};
     return JsonReply({{"uid", kept.UserId}, {"hash", kept.Hash}, {"password", kept.Password}});
 }
 

@@ -371,6 +371,31 @@ TEST_F(SocialLogins, ATownThatWasGivenUpIsDeletedWithTheOneThatWasKept) {
     EXPECT_EQ(api->Answer({"POST", "/auth/login", "", ToJson(givenUp.Credentials)}).Status, 401);
 }
 
+// As after a laptop was lent. Each call comes twice, as when its first answer was lost.
+TEST_F(SocialLogins, MoveOneDeviceAloneFromATownThatSeveralPlay) {
+    const Value ann = SignIn("clover");
+    const Value ben = SignIn("thistle");
+    const Player annsDesktop = PlayerWhoClaims("ann", ann["id"]);
+    Progress(annsDesktop, ann["id"], ann["token"]);
+    const Player bensDesktop = PlayerWhoClaims("ben", ben["id"]);
+    Progress(bensDesktop, ben["id"], ben["token"]);
+
+    Player laptop = PlayerWith("laptop", R"({"player":{"Level":1}})");
+    const auto move = [&](int from, int to, const Value& identity) {
+        Reply reply;
+        for (int attempt = 0; attempt < 2; ++attempt)
+            reply = Replace(laptop, from, to, identity["id"], identity["token"]);
+        for (const Player& other : {annsDesktop, bensDesktop})
+            EXPECT_EQ(Call({}, "/auth/login", ToJson(other.Credentials))["replaced"], Value(false)) << from << to;
+        const Value moved = ParseJson(reply.Body).value_or(Value());
+        laptop = LogIn(Value::Map{{"UserId", moved["uid"]}, {"password", moved["password"]}});
+    };
+    move(3, 1, ann);
+    move(1, 2, ben);
+    EXPECT_THAT(Progress(laptop, ann["id"], ann["token"]), HasSubstr(R"("UserId":1)"));
+    move(2, 1, ann);
+}
+
 TEST_F(SocialLogins, EndATownThatWasGivenUpAtOnce) {
     const Value ann = SignIn("clover");
     const Player givenUp = PlayerWhoClaims("old phone", ann["id"]);

@@ -33,7 +33,8 @@ expect no visible FriendsWindow/Connect
 leave
 expect stock bucks +10
 
-# The town falls back to the moment before, but the device has signed in.
+# The device has signed in, though the disk was full and the town falls back to the moment before. The next crash takes
+# nothing back.
 player crashing
 start level 7
 mark
@@ -43,11 +44,16 @@ tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
 tap AccountChooser/Confirm briefly
+server full
+wait for window RewardChestWindow
+crash
+server back
+start
 wait for window RewardChestWindow
 crash
 start
-wait for window RewardChestWindow
-leave
+wait for login
+expect no window
 expect stock bucks +10
 
 # A lesson is not disturbed by the chest. The first ones have a door of their own, beside the mayor's words.

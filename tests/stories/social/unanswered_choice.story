@@ -1,5 +1,5 @@
 # "Which town?" is asked on the second device alone, until it is answered there: at home, the new town would look like a
-# copy of the old one.
+# copy of the old one. He may sign in on both in one go.
 start level 9
 tap Hud/Settings
 tap SocialNetwork/Enable
@@ -7,9 +7,6 @@ tap AccountChooser/Cleo
 tap AccountChooser/Word
 type "clover" enter
 tap AccountChooser/Confirm
-wait for window RewardChestWindow
-leave
-wait 10s
 
 beside start
 beside tap Hud/Settings

@@ -30,7 +30,7 @@ public:
     /// Starts the countdown unless it runs. `filter` names the models that are meant; none means all.
     void Schedule(std::span<const std::string> filter);
 
-    /// Ends the countdown, for what a crash must not undo.
+    /// Ends the countdown, for what a crash must not undo, or another device may look for next.
     void Hurry() { _frames = PushDelayFrameCount; }
 
     /// Once a frame.

@@ -20,7 +20,11 @@ namespace Ombrel::Engine {
 SyncManager::SyncManager() {
     _subscriptions +=
         _signals->On<DeleteProfileSignal>([this](auto& signal) { _tasks.Start(DeleteProfile(signal.Result)); });
-    _subscriptions += _signals->On<SocialConnectedSignal>([this](auto& signal) { LookForOtherProgress(signal); });
+    _subscriptions += _signals->On<SocialConnectedSignal>([this](auto& signal) {
+        LookForOtherProgress(signal);
+        // The player may sign in on the device beside this one next, and looks for this town there.
+        _pusher.Hurry();
+    });
     _subscriptions += _signals->On<SocialDisconnectedSignal>([this] {
         _search.Clear();
         // The device has forgotten the sign-in already. After a crash, the town must not pass for signed in.
