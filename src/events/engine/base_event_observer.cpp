@@ -268,7 +268,7 @@ void BaseEventObserver::DropAlertsWithoutRun() {
 // ---- The end, which may be a mistake of the clock
 
 void BaseEventObserver::TellOfEnd(RunningEvent run) {
-    if (IsSawActivate(run))
+    if (IsSawActivate(run) && !IsCompleted(run))
         _signals->Fire(GameEventSignal(BaseGameEvents::EventOver).Add(EventParams::Type, std::string(ObserverType())));
 }
 

@@ -86,6 +86,8 @@ protected:
     virtual void BeforeActivateHook(int id, const EventPublicScheme& eventConfig);
     virtual void AfterActivateHook(int /*id*/, const EventPublicScheme& /*eventConfig*/) {}
     virtual void CallEventCompleteWindow() {}
+    /// The player has taken its last prize before its time is up.
+    virtual bool IsCompleted(RunningEvent /*run*/) const { return false; }
     /// All that it raises. None of them outlives the kind's last run.
     virtual std::vector<std::string> AlertTags() const { return {InfoAlert()}; }
 
@@ -115,7 +117,8 @@ protected:
     /// For a run that is over: takes its points, but not what a later run has already brought. An end may be noticed
     /// late.
     void BurnLeftovers(int eventId);
-    /// For a run that ends without a window, while it still has its record. Who has never seen the event hears nothing.
+    /// For a run that ends without a window, while it still has its record. Who has never seen the event hears nothing,
+    /// nor does who has finished it.
     void TellOfEnd(RunningEvent run);
     /// Ends the run's record. The kind's older ones are forgotten.
     void CloseRecord(int id);

@@ -21,13 +21,14 @@ wait for tutorial Museum
 follow until taught Museum
 leave
 
-# Who goes in before the lesson begins sees its gift come.
+# Who goes in before the lesson begins sees its gift come, also where a reward further down is ready.
 player eager
 start level 12 with tutorial
 leave
 demolish museum
 place museum state 1
 trigger 20
+give attic_clock 1 attic_doll 1 attic_teapot 1 attic_mirror 1 attic_camera 1
 skip 4h
 look at unit museum
 wait 2s
@@ -35,6 +36,9 @@ tap unit museum
 tap CompleteBuildingWindow/complete briefly
 wait 0.9s
 tap unit museum
+wait for tutorial Museum
+wait 1s
+expect visible MuseumWindow/Collection/Piece1
 follow until taught Museum
 leave
 

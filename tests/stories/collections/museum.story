@@ -88,3 +88,25 @@ look at unit museum#last
 tap unit museum#last
 expect no visible MuseumWindow/Collection/Collect
 picture complete
+quit
+
+# It opens at the first collection whose reward is ready, also at the last one.
+player second
+start level 14
+place museum
+look at unit museum#last
+give sea_compass 1 sea_anchor 1 sea_spyglass 1 sea_shell 1 sea_amphora 1
+give toy_kite 1 toy_teddy 1 toy_dice 1 toy_yo_yo 1 toy_puzzle 1
+tap unit museum#last
+picture third
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+leave
+expect collection voyage rewards 1
+look at unit museum#last
+tap unit museum#last
+picture last
+tap MuseumWindow/Collection/Collect
+wait for window RewardChestWindow
+leave
+expect collection nursery rewards 1

@@ -67,5 +67,7 @@ picture tower
 skip 6d
 wait 1s
 expect runs of bigbuildingevents 0
+wait 2s
+expect no visible Hud/Toast
 expect stock builder_badge 0
 restart unchanged

@@ -64,4 +64,6 @@ expect no visible Hud/Challenge
 skip 6d
 wait 1s
 expect runs of challengeevents 0
+wait 2s
+expect no visible Hud/Toast
 restart unchanged

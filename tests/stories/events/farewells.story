@@ -1,5 +1,5 @@
-# An event that the player has seen never ends without a word: the tower, while its window is open; the fair, whose table he
-# has not reached; the quests, while the game is closed; and the challenge.
+# An event that the player has seen and not finished never ends without a word: the tower, while its window is open; the
+# fair, whose table he has not reached; the quests, while the game is closed; and the challenge.
 only bigbuildingevents ratingevents questevents challengeevents
 date 2027-02-02T09:00
 start level 14 with events

@@ -57,5 +57,7 @@ expect no visible Hud/QuestEvent
 skip 6d
 wait 1s
 expect runs of questevents 0
+wait 2s
+expect no visible Hud/Toast
 expect stock lantern_spark 0
 restart unchanged

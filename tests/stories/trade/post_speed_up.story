@@ -37,6 +37,9 @@ expect no visible TradingPostCartHint
 
 # Its cargo is there at once, while the cart still races home. The next trip need not wait for it.
 cargo 0 log 1 rope 1 stone 1
+tap CartToAlabama
+expect window TradingPost/TradingPostUnloadWindow
+back
 tap "Cart 0"
 picture racing
 drag Rewards/Reward0 to Rewards/Reward2

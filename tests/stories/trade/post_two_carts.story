@@ -40,6 +40,15 @@ expect no window TradingPost/BuyItemWindow
 wait 2s
 picture bought
 
+# On the map a cart does what its picture does, whichever it is. A drag that begins there moves the map.
+drag Spot1/Cart1 by 200 0
+expect no visible no_wagons_sent
+tap Spot1/Cart1
+expect visible no_wagons_sent
+wait 3s
+tap "Cart 0"
+expect visible no_wagons_sent
+
 # One road takes one cart.
 tap TradingPostLocation/Alabama
 tap TradingPost/OrderViewWindow/Send
@@ -62,6 +71,12 @@ tap Hud/Places/TradingPost
 wait for window TradingPost/TradingPostWindow within 5s
 wait 1s
 picture one_back
+tap Spot0
+expect window TradingPost/TradingPostUnloadWindow
+back
+tap CartToTexas
+expect visible TradingPostCartHint
+back
 
 # The same with the map open: the first cart's next trip ends after the second's.
 cargo 0 log 2
@@ -78,9 +93,11 @@ tap "Cart 1"
 expect window TradingPost/TradingPostUnloadWindow
 back
 
-# In the town one leaves and one comes in.
-tap TradingPost/TradingPostWindow/Close
+# In the town one leaves and one comes in. A tap on the way there opens nothing over it.
+tap TradingPost/TradingPostWindow/Close briefly
+tap Spot1 briefly
 wait for carts driving 2 within 5s
+expect no window TradingPost/TradingPostUnloadWindow
 look at unit trading_post
 expect carts parked 1
 wait for carts driving 0 within 2m

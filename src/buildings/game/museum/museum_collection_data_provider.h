@@ -35,6 +35,8 @@ struct CollectionViewData {
     bool IsCanGiveReward = false;
     std::vector<Piece> Items;
     ItemPair Reward;
+
+    bool IsRewardReady() const { return IsOpened && IsCanGiveReward; }
 };
 
 /// The rules of the museum's collections. A collection's pieces are gathered in a set; a whole set gives a star and a

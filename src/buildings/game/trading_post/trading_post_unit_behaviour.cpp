@@ -378,6 +378,11 @@ void TradingPostUnitBehaviour::OnOwnPointClicked() {
     ShowMessage(areAllHome ? "no_wagons_sent" : "carts_on_the_road");
 }
 
+void TradingPostUnitBehaviour::CallOnCartClick(int index) {
+    if (_data.Orders.at(index)->State == OrderState::New) ShowMessage("no_wagons_sent");
+    OnCartClicked.Fire(index);
+}
+
 void TradingPostUnitBehaviour::OpenOrderView(const TradingPostState& state) {
     const auto free = std::ranges::find_if(_data.Orders, [this](const auto& order) {
         return order->State == OrderState::New && _data.IsCartBought(order->CartNumber);

@@ -84,7 +84,7 @@ public:
     void OnBuyNewCartClick(int index);
     void OpenSpecificUnloadWindow(int index);
     void OnAlreadySentCartState() { ShowMessage("already_sent_cart"); }
-    void CallOnCartClick(int index) { OnCartClicked.Fire(index); }
+    void CallOnCartClick(int index);
 
     // ---- A trip
     /// `boostItem` may be empty. One that was spent for this destination before then goes along.

@@ -179,7 +179,9 @@ Task<> TrailPassEventObserver::ShowStartAsync(RunningEvent run) {
     // Another lesson may have begun meanwhile.
     const auto isOwnLesson = [this] { return _tutorials->IsActiveTutorial(TutorialId); };
     if (_lessons->IsRunning() && !isOwnLesson()) co_await _screen->TurnOf(ScreenGuest::Season, isOwnLesson);
-    OpenStartWindow(run);
+    // Who has opened the season by its icon meanwhile knows it.
+    if (_openedSeason != run.CalendarId || isOwnLesson()) co_return OpenStartWindow(run);
+    if (_model->Contains(run.CalendarId)) _model->GetScheme(run.CalendarId).ActivateViewed = true;
 }
 
 void TrailPassEventObserver::OpenStartWindow(RunningEvent run) {
@@ -199,6 +201,7 @@ void TrailPassEventObserver::OpenWindow(RunningEvent /*run*/) {
     const std::optional<TrailPassEventDataParams> run = GetCurrentEventData();
     if (!run) return;
     DropAlerts(InfoAlert());
+    _openedSeason = run->CalendarEventId;
 
     const auto params = std::make_shared<TrailPassWindowParams>();
     params->IgnoreSafeArea = true;

@@ -107,6 +107,8 @@ private:
     TrailPassesTaskProvider _taskProvider;
     TrailpassEventPublicDataProvider _provider;
 
+    /// The run whose window the player has opened last.
+    int _openedSeason = 0;
     /// The highest reward level whose alerts were raised in this run of the game.
     std::map<int, int> _eventsRewardIndex;
     Subscriptions _subscriptions;

@@ -258,13 +258,14 @@ void ActionsManager::TellOfNewActions(const std::vector<Action>& actions, bool r
     const bool isOpen = _windows->IsWindowOpened(ActionsWindowParams::WindowName);
     if (!hasNewPage || (isOpen && !reopens)) return;
     if (isOpen) _signals->Fire(CloseWindowSignal{ActionsWindowParams::WindowName});
+    _hasNewPage = true;
     _opening.Clear();
     _opening.Start(OpenWindowWhenFree());
 }
 
 Task<> ActionsManager::OpenWindowWhenFree() {
     const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Offer);
-    if (GetRunningActions(IsOnPage).empty()) co_return;
+    if (!_hasNewPage || GetRunningActions(IsOnPage).empty()) co_return;
     const auto params = std::make_shared<ActionsWindowParams>();
     params->IgnoreSafeArea = true;
     _signals->Fire(OpenWindowSignal{ActionsWindowParams::WindowName, params});

@@ -22,7 +22,7 @@ struct ActionsWindowParams;
 
 /// Decides which special offers, called actions, start for the player: with the game, at a new level, after a payment
 /// has moved the player to another segment, and when a situation asks for one. What runs is then in the hands of the
-/// `ActionsObserver`.
+/// `ActionsObserver`. What is new opens the window of all pages, unless the player has looked at that by then.
 class ActionsManager : public BaseAsyncBootable, public IOfferIcons, public IDisposable {
 public:
     using Action = ActionsPrivateModel::Action;
@@ -40,6 +40,9 @@ public:
     bool HasRunningTriggerAction() const;
 
     std::vector<OfferIcon> GetOfferIcons() const override;
+
+    /// Whatever shows the pages says so here.
+    void NoteSeen() { _hasNewPage = false; }
 
     /// Puts a bought-out action away until its next run, and tells whether it is one.
     bool TryHandlePurchasedAction(const ActionPublicScheme& action);
@@ -88,6 +91,8 @@ private:
     Inject<DebugOptions> _options;
 
     DateTime _lastSeen;
+    /// The player has yet to see it.
+    bool _hasNewPage = false;
     Subscriptions _subscriptions;
     TaskScope _opening;
 };

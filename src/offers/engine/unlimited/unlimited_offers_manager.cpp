@@ -8,6 +8,7 @@
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
+#include "core/engine/utility/lists.h"
 #include "kit/base/tasks/waits.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/engine/unlimited/unlimited_offer_window_params.h"
@@ -75,11 +76,6 @@ std::vector<OfferIcon> UnlimitedOffersManager::GetOfferIcons() const {
             {.Id = offer->Id, .IconPath = scheme->IconPath, .EndDate = end, .Order = *scheme, .Open = open});
     }
     return icons;
-}
-
-std::string UnlimitedOffersManager::GetWindowNameForRunningOffer() const {
-    const Schemes running = GetOfferIconsData();
-    return running.empty() ? std::string() : running.front()->WindowPath;
 }
 
 bool UnlimitedOffersManager::TryHandlePurchasedOffer(const UnlimitedOfferPublicScheme& scheme) {
@@ -209,6 +205,7 @@ void UnlimitedOffersManager::OnLevelUp() {
     if (started.empty()) return;
 
     // One window tells of the offers of all levels that were reached in the meantime.
+    for (const Offer& offer : started) _news.push_back(offer->Id);
     _opening.Clear();
     _opening.Start(OpenWindowWhenFree());
 }
@@ -229,8 +226,10 @@ Task<> UnlimitedOffersManager::OpenWindowWhenFree() {
         _signals->Fire(CloseWindowSignal{UnlimitedOffersWindowParams::WindowName});
 
     const ScreenPass pass = co_await _screen->TurnOf(ScreenGuest::Offer);
-    const std::string window = GetWindowNameForRunningOffer();
-    if (!window.empty()) _signals->Fire(OpenWindowSignal{window, std::make_shared<UnlimitedOfferInfoWindowParams>()});
+    const std::vector<std::string> news = std::exchange(_news, {});
+    const std::vector<OfferIcon> icons = GetOfferIcons();
+    const auto first = std::ranges::find_if(icons, [&](const OfferIcon& icon) { return Contains(news, icon.Id); });
+    if (first != icons.end()) first->Open();
 }
 
 }  // namespace Ombrel::Engine

@@ -18,7 +18,8 @@ struct DebugOptions;
 struct UnlimitedOfferPublicScheme;
 
 /// Decides which chains of gifts the player sees: those that the balance has switched on, that are for the player's
-/// level, and that still have a step to take. A new level that opens some also opens the window of the first.
+/// level, and that still have a step to take. A new level that opens some also opens the window of the first, unless
+/// the player has looked at it by then.
 class UnlimitedOffersManager : public BaseAsyncBootable, public IOfferIcons, public IDisposable {
 public:
     using Offer = UnlimitedOffersObserver::Offer;
@@ -39,7 +40,9 @@ public:
     /// In the order of `GetRunningOffers`.
     std::vector<const UnlimitedOfferPublicScheme*> GetOfferIconsData() const;
     std::vector<OfferIcon> GetOfferIcons() const override;
-    std::string GetWindowNameForRunningOffer() const;
+
+    /// Whatever shows a chain says so here.
+    void NoteSeen(const std::string& offerId) { std::erase(_news, offerId); }
 
     /// Puts a chain away when its last step is taken, and tells whether it is.
     bool TryHandlePurchasedOffer(const UnlimitedOfferPublicScheme& scheme);
@@ -76,6 +79,8 @@ private:
     Inject<ScreenOwner> _screen;
     Inject<DebugOptions> _options;
 
+    /// The chains that new levels have opened, and the player has yet to see.
+    std::vector<std::string> _news;
     Subscriptions _subscriptions;
     TaskScope _opening;
     TaskScope _ending;

@@ -74,7 +74,7 @@ void MuseumCollectionBehaviour::ShowReward() {
     const SpriteRef icon = ItemDescriptions().IconOf(view.Reward.first, isItem ? "items" : "units");
     for (const auto& field : {_readyReward, _pendingReward})
         field->Initialize(icon, view.Reward.second, false, isItem ? "+" : "");
-    const bool isReady = view.IsOpened && view.IsCanGiveReward;
+    const bool isReady = view.IsRewardReady();
     _readyReward->Object().SetActive(isReady);
     _pendingReward->Object().SetActive(!isReady && !view.IsFullCopleted);
     _pendingReward->Object().SetName(_isInteractable ? "InteractableReward" : "PendingReward");

@@ -1,5 +1,7 @@
 // The museum's hall with all collections, and the window in which the jeweler tells about one piece.
 #include "buildings/game/museum/museum_collection_service.h"
+#include "core/engine/game_manager.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/collections/game/museum/museum_collection_behaviour.h"
 #include "kit/canvas/scrolling/recycling_list.h"
@@ -30,7 +32,11 @@ private:
 
     void BeforeOpenHook() override {
         ShowCollections();
-        _list->ScrollTo(0);
+        _list->ScrollTo(FirstRowToSee(), 0.5f);
+        // The lesson may begin now.
+        KeepWhileOpen(_signals->On<GameStateChangedSignal>([this] {
+            if (_game->IsTutorialState()) _list->ScrollTo(0);
+        }));
         // The first piece is a lesson's gift, and the player may have come before it.
         KeepWhileOpen(_museum->PieceRecorded.On([this] { ShowCollections(); }));
 
@@ -48,6 +54,12 @@ private:
         _rows = PrepareDataForScrollItems();
         _list->SetCount(static_cast<int>(_rows.size()));
         _nothingYet->SetActive(_rows.empty());
+    }
+
+    /// That of the reward for which the cloud above the museum has called. The lesson points at the very first piece.
+    int FirstRowToSee() const {
+        const auto ready = std::ranges::find_if(_rows, [](const auto& row) { return row.View.IsRewardReady(); });
+        return ready == _rows.end() || _game->IsTutorialState() ? 0 : static_cast<int>(ready - _rows.begin());
     }
 
     int RowOf(const std::string& collectionId) const {
@@ -74,6 +86,7 @@ private:
 
     std::vector<MuseumCollectionBehaviour::Params> _rows;
     Inject<MuseumCollectionService> _museum;
+    Inject<IGameManager> _game;
 
     RECORD_FRIEND(MuseumWindowController);
 };

@@ -71,6 +71,7 @@ void ActionsWindowController::BeforeOpenHook() {
     // The last may have ended since the request.
     if (_manager->GetRunningActions(CustomParams().PublicFilter).empty()) throw MissingSubject("No offer runs");
     _isRewardAwaited = false;
+    if (!CustomParams().PublicFilter) _manager->NoteSeen();
     // Whoever came for one offer may go on to the others.
     CustomParams().PublicFilter ? _icons->Init(Params::WindowName) : _icons->HideIcons();
     _pages.clear();

@@ -72,6 +72,7 @@ void BaseUnlimitedOfferInfoWindowController::Init(std::string takenStep, bool fi
         if (running.empty()) return FireClose();
         _offer = running.front();
     }
+    _manager->NoteSeen(_offer->Id);
     _scheme = _manager->GetOfferPublicScheme(_offer->Id);
     _titleField->Localize(_scheme->Title);
     StartTimer();

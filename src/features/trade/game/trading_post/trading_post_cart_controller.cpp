@@ -54,7 +54,6 @@ void TradingPostCartController::Start(const TradingPostOrder& order, CartParams 
 
 void TradingPostCartController::SpeedCartUp(std::optional<float> completion) {
     _clock.Reset();
-    _params.OnClick = nullptr;
     _isSpedUp = true;
     if (IsOnTheRoad()) SetPosition(completion.value_or(Completion()));
 }
@@ -118,8 +117,10 @@ void TradingPostCartController::Play(TradingPostCartAnimations animation, float 
     if (_animatorComponent->State() != state) _animatorComponent->PlayState(state);
 }
 
+// A cart that has brought nothing is free at once, and gets another listener then.
 void TradingPostCartController::OnClick() {
-    if (_params.OnClick) _params.OnClick();
+    const auto onClick = _onClick;
+    onClick();
 }
 
 // The map places its carts anew whenever it is shown.
@@ -127,7 +128,6 @@ void TradingPostCartController::OnDisable() {
     _movementTween.Kill();
     _slidingTween.Kill();
     _clock.Reset();
-    _params.OnClick = nullptr;
 }
 
 }  // namespace Ombrel::Tuppet

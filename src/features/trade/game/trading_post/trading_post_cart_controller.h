@@ -56,14 +56,13 @@ public:
         Route PathTo{{Vec2()}};
         Route PathFrom{{Vec2()}};
         Ref<TradingPostRoutePointAnimationsProvider> AnimationsProvider;
-        std::function<void()> OnClick;
         /// At the end of the way home, before the cart slides to its spot.
         std::function<void()> OnReturnedBack;
     };
 
     /// Sets out from where the order's countdown has got to, and keeps up with that.
     void Start(const TradingPostOrder& order, CartParams params);
-    /// Runs the rest of the way at a quick pace, from that share of the trip or from where it is, and ignores taps.
+    /// Runs the rest of the way at a quick pace, from that share of the trip or from where it is.
     void SpeedCartUp(std::optional<float> completion = {});
     bool IsOnTheRoad() const { return _movementTween.IsPlaying(); }
     bool IsSpedUp() const { return _isSpedUp; }
@@ -72,6 +71,7 @@ public:
     void SetCartState(bool isLoaded);
     void SetToDefaultPosition() { Object().SetLocalPosition({}); }
 
+    void SetOnlyListener(std::function<void()> onClick) { _onClick = std::move(onClick); }
     float GetY() const override { return 0; }
     void OnClick() override;
 
@@ -87,6 +87,7 @@ private:
 
     Ref<StateAnimator> _animatorComponent;
 
+    std::function<void()> _onClick = [] {};
     CartParams _params;
     int _totalDuration = 0;
     /// The point of the present route that the cart has passed last.

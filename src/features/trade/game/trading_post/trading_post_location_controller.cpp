@@ -87,7 +87,7 @@ void TradingPostLocationController::Initialize(IExtraLocationBehaviour& owner, C
     KeepWhileRunning(
         _owner->OnOrderStateChanged.On([this](int cart, OrderState state) { OnOrderStateChanged(cart, state); }));
     KeepWhileRunning(_owner->OnCartSpeedUp.On([this](int cart, float share) { CartOf(cart).SpeedCartUp(share); }));
-    KeepWhileRunning(_owner->OnCartClicked.On([this](int cart) { OnCartButton(cart); }));
+    KeepWhileRunning(_owner->OnCartClicked.On([this](int cart) { OnCartClicked(cart); }));
     KeepWhileRunning(_owner->OnNewStateBought.On([this](int index) {
         if (auto* point = PointOf(_owner->Settings().States.at(index).StateName)) point->PlayOpenAnimation();
     }));
@@ -108,14 +108,15 @@ void TradingPostLocationController::BuildPoints() {
         params.LevelAvailable = state ? state->UnlockLevel : 0;
         params.IsOpened =
             data.Id == States::TradingPost || _owner->Data().IsStateBought(_owner->GetStateIndex(params.Id));
-        params.OnClick = [this](const std::string& id) { OnPointTapped(id); };
+        params.OnClick = [this](const std::string& id) {
+            if (TakesTaps()) _owner->OnStateClicked(id);
+        };
         data.View->Initialize(std::move(params));
     }
 }
 
-// The map outlasts its window until the curtain has come, and a window opened then would be left over the town.
-void TradingPostLocationController::OnPointTapped(const std::string& id) {
-    if (_windows->Model().IsWindowOpened(TradingPostWindowParams::WindowName)) _owner->OnStateClicked(id);
+bool TradingPostLocationController::TakesTaps() const {
+    return _windows->Model().IsWindowOpened(TradingPostWindowParams::WindowName);
 }
 
 TradingPostStatePointController* TradingPostLocationController::PointOf(std::string_view id) const {
@@ -136,12 +137,19 @@ void TradingPostLocationController::BuildCarts() {
     for (const auto& order : _owner->Data().Orders) {
         // Also one whose ride home was cut short when the map closed.
         order->CartInteractable = true;
-        TradingPostCartController& cart = CartOf(order->CartNumber);
-        cart.Object().SetActive(_owner->Data().IsCartBought(order->CartNumber));
-        cart.SetCartState(order->State == OrderState::AwaitingUnload);
-        cart.SetToDefaultPosition();
+        ShowCart(order->CartNumber);
+        CartOf(order->CartNumber).SetToDefaultPosition();
         if (order->State == OrderState::Ongoing) StartCart(order->CartNumber);
     }
+}
+
+void TradingPostLocationController::ShowCart(int cart) {
+    TradingPostCartController& view = CartOf(cart);
+    view.Object().SetActive(_owner->Data().IsCartBought(cart));
+    view.SetCartState(OrderOf(cart).State == OrderState::AwaitingUnload);
+    view.SetOnlyListener([this, cart] {
+        if (TakesTaps()) _owner->CallOnCartClick(cart);
+    });
 }
 
 void TradingPostLocationController::StartCart(int cart) {
@@ -150,7 +158,6 @@ void TradingPostLocationController::StartCart(int cart) {
     if (!point || !order.Timer) return;
 
     TradingPostCartController::CartParams params = point->Road();
-    params.OnClick = [this, cart] { OnCartTapped(cart); };
     params.OnReturnedBack = [this, cart] {
         OrderOf(cart).CartInteractable = true;
         // It may have been unloaded meanwhile, by a tap on the trading post.
@@ -162,8 +169,7 @@ void TradingPostLocationController::StartCart(int cart) {
 void TradingPostLocationController::OnOrderStateChanged(int cart, OrderState state) {
     TradingPostCartController& view = CartOf(cart);
     if (state == OrderState::New) {
-        view.Object().SetActive(true);
-        view.SetCartState(false);
+        ShowCart(cart);
     } else if (state == OrderState::Ongoing) {
         StartCart(cart);
     } else if (state == OrderState::AwaitingUnload) {
@@ -174,16 +180,16 @@ void TradingPostLocationController::OnOrderStateChanged(int cart, OrderState sta
     }
 }
 
-void TradingPostLocationController::OnCartButton(int cart) {
+void TradingPostLocationController::OnCartClicked(int cart) {
     const TradingPostOrder& order = OrderOf(cart);
-    if (order.State == OrderState::Ongoing) return OnCartTapped(cart);
+    if (order.State == OrderState::Ongoing) return FollowTrip(cart);
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(CartOf(cart).Object().WorldPosition(), false, false,
                                                                     CameraSeconds));
     // Its cargo is there, although the cart itself may still be on its way.
     if (order.State == OrderState::AwaitingUnload) _owner->OpenSpecificUnloadWindow(cart);
 }
 
-void TradingPostLocationController::OnCartTapped(int cart) {
+void TradingPostLocationController::FollowTrip(int cart) {
     SceneObject& object = CartOf(cart).Object();
     _signals->Fire(ChangeCameraStateSignal().SetTrackObjectState(object));
     if (!OrderOf(cart).CartInteractable) return;

@@ -88,12 +88,15 @@ private:
     TradingPostStatePointController* PointOf(std::string_view id) const;
     TradingPostOrder& OrderOf(int cart) const { return *_owner->Data().Orders.at(cart); }
     TradingPostCartController& CartOf(int cart);
+    /// As it stands at home, also while it is still on its way there.
+    void ShowCart(int cart);
     void StartCart(int cart);
 
     void OnOrderStateChanged(int cart, OrderState state);
-    void OnPointTapped(const std::string& id);
-    void OnCartButton(int cart);
-    void OnCartTapped(int cart);
+    /// The map outlasts its window until the curtain has come, and what a tap opened then would be left over the town.
+    bool TakesTaps() const;
+    void OnCartClicked(int cart);
+    void FollowTrip(int cart);
 
     std::vector<StateData> _statesData;
     /// By cart number. Those beyond are copies of the template, which is switched off.

@@ -35,7 +35,7 @@ enum class ScreenGuest {
     /// The season announces itself at each start until it has been seen.
     Season,
     /// A sale that a new level has brought. It leaves the player alone for a moment after any window, and is left out
-    /// when it has ended meanwhile.
+    /// when it has ended meanwhile, or the player has looked at it.
     Offer,
     /// Waits in the queue of toasts.
     Toast,
