@@ -12,8 +12,9 @@ using Map = Value::Map;
 
 constexpr auto Kind = "ratingevents";
 constexpr int HighestLevel = 999;
-/// The best rival ends with so many times the points that qualify, for a room of this level.
-constexpr int BestRivalFactor = 24;
+/// The best rival ends with so many times the points that qualify, for a room of this level. A room keeps the factor
+/// with which it was opened.
+constexpr int BestRivalFactor = 36;
 constexpr int LevelOfThatFactor = 10;
 constexpr std::int64_t SecondsForLatePoints = 2 * 60 * 60;
 
@@ -34,16 +35,20 @@ RatingRooms::RatingRooms(Api& api) : _api(api), _database(api.Storage()) {
     _database.Query("CREATE INDEX IF NOT EXISTS rating_members_by_player ON rating_members (player)");
     _database.Query(R"(CREATE TABLE IF NOT EXISTS rating_results (
         room INTEGER NOT NULL, player INTEGER NOT NULL, place INTEGER NOT NULL, PRIMARY KEY (room, player)))");
+
+    // Nobody is overtaken for a new version: the rooms of an earlier one keep their rivals.
+    if (_database.Query("SELECT 1 FROM pragma_table_info('rating_rooms') WHERE name = 'best_rival'").empty())
+        _database.Query("ALTER TABLE rating_rooms ADD COLUMN best_rival INTEGER NOT NULL DEFAULT 24");
 }
 
 std::optional<RatingRooms::Room> RatingRooms::FindRoom(int userId, int calendarId) {
     const auto rows = _database.Query(
-        "SELECT id, calendar, event, level FROM rating_rooms JOIN rating_members ON room = id"
+        "SELECT id, calendar, event, level, best_rival FROM rating_rooms JOIN rating_members ON room = id"
         " WHERE player = ? AND calendar = ?",
         {userId, calendarId});
     if (rows.empty()) return std::nullopt;
     const Database::Row& row = rows[0];
-    return Room{row[0].AsInteger(), IntOf(row[1]), IntOf(row[2]), IntOf(row[3])};
+    return Room{row[0].AsInteger(), IntOf(row[1]), IntOf(row[2]), IntOf(row[3]), IntOf(row[4])};
 }
 
 RatingRooms::Outcome RatingRooms::Assign(int userId, int calendarId, int level) {
@@ -66,8 +71,8 @@ std::int64_t RatingRooms::FreeRoom(int calendarId, int eventId, int level, int s
         {calendarId, eventId, size, level});
     if (!free.IsNull()) return free.AsInteger();
     return _database
-        .QueryOne("INSERT INTO rating_rooms (calendar, event, level) VALUES (?, ?, ?) RETURNING id",
-                  {calendarId, eventId, level})
+        .QueryOne("INSERT INTO rating_rooms (calendar, event, level, best_rival) VALUES (?, ?, ?, ?) RETURNING id",
+                  {calendarId, eventId, level, BestRivalFactor})
         .AsInteger();
 }
 
@@ -95,7 +100,7 @@ std::vector<Standing> RatingRooms::StandingsOf(const Room& room, const Competiti
 
     const int least = std::max(run.Rules->QualityPoints, 1);
     const int most =
-        ClampToInt(std::int64_t{least} * BestRivalFactor * std::max(room.Level, LevelOfThatFactor) / LevelOfThatFactor);
+        ClampToInt(std::int64_t{least} * room.BestRival * std::max(room.Level, LevelOfThatFactor) / LevelOfThatFactor);
     for (const Standing& rival : RivalsAt(room.Id, run.Time, _api.Now(), least, most))
         if (std::ssize(standings) < run.Rules->RoomSize) standings.push_back(rival);
     SortByPoints(standings);

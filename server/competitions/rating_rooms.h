@@ -46,6 +46,7 @@ private:
         int CalendarId = 0;
         int EventId = 0;
         int Level = 0;
+        int BestRival = 0;
     };
 
     std::optional<Room> FindRoom(int userId, int calendarId);

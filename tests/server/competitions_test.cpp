@@ -131,6 +131,25 @@ TEST_F(ServerCompetitions, CountLatePointsUntilThePlaceIsTold) {
     EXPECT_EQ(Reward(Ann)["Place"], Value(1));
 }
 
+TEST_F(ServerCompetitions, ARoomOfAnEarlierVersionKeepsItsRivals) {
+    const auto best = [&](const char* room) {
+        std::int64_t points = 0;
+        for (const Value& other : Ask(Ann, "RatingEvent/Info", {{"RoomId", room}})["Result"]["relations"].AsList())
+            points = std::max(points, other["Points"].AsInteger());
+        return points;
+    };
+    Enter(Ann);
+    api->Storage().Query("ALTER TABLE rating_rooms DROP COLUMN best_rival");
+    Restart();
+    clock.Set(End - std::chrono::minutes(1));
+    EXPECT_NEAR(best("room-1"), 2880, 60);
+
+    constexpr int NextFair = 21;
+    clock.Set(*DateTime::Parse("2027-03-15T07:59:00Z"));
+    EXPECT_EQ(Enter(Ann, NextFair, 2), R"("room-2")");
+    EXPECT_NEAR(best("room-2"), 4320, 90);
+}
+
 TEST_F(ServerCompetitions, NobodyClaimsMorePointsAfterSeeingTheResult) {
     const auto seen = [&](int player) {
         return Ask(player, "RatingEvent/Info", {{"RoomId", "room-1"}})["Result"]["relations"].AsList().size();

@@ -225,7 +225,7 @@ TEST_F(CitizenOrders, NeverShareAHouseOrAPersonAndGoWithTheirHouse) {
     const auto& orders = Get<CitizenOrderManagerPrivateModel>().OpenedOrders();
     std::size_t most = 0;
     for (int round = 0; round < 30; ++round) {
-        Skip(std::chrono::minutes(21));
+        Skip(std::chrono::hours(5));
         RunSeconds(1.1);
         std::set<std::string> people;
         std::set<int> houses;

@@ -62,6 +62,16 @@ expect visible DailyBonus/DailyBonusWindow/Day1/Timer
 leave
 expect calendar regular 0
 
+# Goods are three at least, also for a small town.
+calendar regular 1
+skip 1d
+wait for window DailyBonus/DailyBonusWindow within 5s
+tap DailyBonus/DailyBonusWindow/Day2
+wait for pressable RewardChestWindow/Collect
+expect count RewardChestWindow/Rewards/Count 3
+picture goods
+leave
+
 calendar regular 9
 skip 1d
 wait for window DailyBonus/DailyBonusWindow within 5s

@@ -2,6 +2,12 @@
 start level 25
 give wheat 60 bucks 50 coins 5000
 wait 20s
+
+# As many citizens ask as may at once: the next one would be drawn a little later for whoever has the plan open.
+skip 5m
+wait for wishes 2 within 3s
+skip 5m
+wait for wishes 3 within 3s
 look at unit c_bakery
 tap unit c_bakery
 drag Recipes/bread to DropArea

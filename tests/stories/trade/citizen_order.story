@@ -80,3 +80,23 @@ wait for wishes 0 within 1s
 wait for visible Advert/Collect
 tap Advert/Collect
 wait for window RewardChestWindow within 5s
+leave
+
+# The next one runs out while the game is closed, and somebody else asks soon after the start.
+skip 11m
+wait for wishes 1 within 2s
+quit
+skip 12h
+start
+wait for wishes 1 within 12s
+
+# With more to do, two ask on a short visit, and can still be served in the morning.
+reach level 15
+leave
+skip 5m
+wait for wishes 2 within 3s
+quit
+skip 9h
+start
+wait 12s
+expect wishes >=2

@@ -234,10 +234,14 @@ ItemPairs CitizenOrderManager::GetPossibleAdsReward(const CitizenOrderPrivateIte
 
 void CitizenOrderManager::OnOrderLifetimeOut(Order order) {
     _signals->FireGuarded(GameEventSignal(HalvynGameEvents::CitizenOrderLifetimeOut).Add(EventParams::ID, order->Id));
-    CloseOrder(std::move(order));
+    // That may have been while the game was closed: the next one has then been due for long.
+    const int end = ClampToInt(std::int64_t{order->CreateAt.Seconds()} + order->Hold);
+    CloseOrder(std::move(order), end);
 }
 
-void CitizenOrderManager::CloseOrder(Order order) {
+void CitizenOrderManager::CloseOrder(Order order) { CloseOrder(std::move(order), _time->CurrentTime()); }
+
+void CitizenOrderManager::CloseOrder(Order order, int end) {
     if (!IsOpen(order)) return;
     _orders->RemoveOrder(_orders->GetOrder(order->Id));
     if (CitizenOrderUnitBehaviour* house = GetUnitWithOrder(*order)) house->RemoveOrder();
@@ -245,7 +249,7 @@ void CitizenOrderManager::CloseOrder(Order order) {
     if (order->Timer) order->Timer->Stop();
 
     if (_creation.IsPlaying()) return;
-    _data->SetLastOrderCreationTime(_time->CurrentTime());
+    _data->SetLastOrderCreationTime(end);
     StartCreationCountdown();
 }
 

@@ -72,6 +72,8 @@ private:
     void StartLifetime(const Order& order);
     void OnOrderLifetimeOut(Order order);
     void CloseOrder(Order order);
+    /// The wait for the next one counts from that end, if none has begun.
+    void CloseOrder(Order order, int end);
 
     bool IsHomeShown() const;
     /// The house is not on the map, and not gone either: it will ask for its order when it is back.
