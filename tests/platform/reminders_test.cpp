@@ -115,14 +115,15 @@ struct ComebackNotifier : INotificationNotifiers {
 /// It is noon.
 class Reminders : public StateTest {
 protected:
-    static constexpr int Build = 1, Retention = 5, Delivery = 12;
+    static constexpr int Build = 1, Retention = 5, Delivery = 12, Field = 17;
 
     Reminders() {
         container.Bind<LockitsManager>();
         container.Bind<BinaryParser>();
         container.Bind<NotificationsPublicModel>();
         Get<NotificationsPublicModel>().Update(std::make_shared<NotificationsPublicScheme>(
-            ParseJson<NotificationsPublicScheme>(R"({"1": {"type": "build", "delay": 60}, "12": {"type": "delivery"},
+            ParseJson<NotificationsPublicScheme>(
+                R"({"1": {"type": "build", "delay": 60}, "12": {"type": "delivery"}, "17": {"type": "field"},
                 "4": {"type": "comeback", "delay": 3600}, "5": {"type": "day_retention", "delay": 86400}})")
                 .value()));
         StartNewPlayer();
@@ -192,6 +193,33 @@ TEST_F(Reminders, OfMechanicsAreOneEachTheEarliestAndFollowEachOtherButNeverCome
         SetPaused(false);
         SetPaused(true);
         EXPECT_THAT(OnPhone(), ElementsAre(next));
+    }
+}
+
+TEST_F(Reminders, OfTheNightFillTheMorningAndThoseOfTheDayPassBetweenThem) {
+    Start({.OperatingMode = OperatingMode::QueueClearAndReschedule, .MorningInterval = 1800});
+    const struct {
+        TimeSpan Build, Delivery, Field;
+        std::vector<std::string> Expected;
+    } cases[] = {
+        {1h, 1h, 2h, {"delivery 13:00:00", "build 13:01:00", "field 14:00:00"}},
+        {12h, 15h, 16h, {"delivery 10:00:00", "build 10:30:00", "field 11:00:00"}},
+        {12h, 15h, 22h + 10min, {"delivery 10:00:00", "field 10:10:00", "build 10:30:00"}},
+        {12h, 15h, 22h + 30min, {"delivery 10:00:00", "build 10:30:00", "field 10:31:00"}},
+        // One that the others keep waiting until the night takes its turn in the morning.
+        {12h, 10h - 1s, 10h - 1s, {"delivery 21:59:59", "build 10:00:00", "field 10:30:00"}},
+    };
+    for (const auto& [build, delivery, field, expected] : cases) {
+        Manager().ScheduleNotification(Build, build - 1min);
+        Manager().ScheduleNotification(Delivery, delivery);
+        Manager().ScheduleNotification(Field, field);
+        // Whoever looks in meanwhile changes nothing.
+        for (int pause = 0; pause < 2; ++pause) {
+            SetPaused(true);
+            EXPECT_EQ(OnPhone(), expected);
+            SetPaused(false);
+        }
+        Queue().CancelAllNotifications();
     }
 }
 

@@ -49,6 +49,18 @@ SDL_Window* OpenWindow(const DisplayOptions& options) {
                             options.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
+/// Whether the window and its frame fit where no panel lies.
+bool HasRoom(SDL_Window* window) {
+    // Only now does the window system tell of the frame.
+    SDL_PumpEvents();
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return true;
+    int width = 0, height = 0, top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    return left + width + right <= room.w && top + height + bottom <= room.h;
+}
+
 /// Where there is no graphics card, a driver may play one with the processor.
 bool IsCardPlayed() {
     constexpr unsigned CardName = 0x1F01;
@@ -87,6 +99,7 @@ Result<std::unique_ptr<Display>> Display::Open(const DisplayOptions& options) {
     // Only now: making the renderer may have made the window anew, which forgets them.
     SDL_SetWindowMinimumSize(window, options.LeastWidth, options.LeastHeight);
     if (!options.Icon.empty()) SetIcon(window, options.Icon);
+    if (!HasRoom(window)) SDL_MaximizeWindow(window);
 
     // Making the renderer may have hidden the window and shown it again, which is no pause.
     SDL_FlushEvent(SDL_WINDOWEVENT);
@@ -128,9 +141,8 @@ void Display::SetUnsafeMargins(float left, float bottom, float right, float top)
 void Display::BringToFront() {
     if (!_window) return;
 
-    // Restoring alone shows the window, but under X11 no event tells of it, and the game would stay paused.
+    // Restoring it would also make a maximised window small again.
     SDL_ShowWindow(_window);
-    SDL_RestoreWindow(_window);
     SDL_RaiseWindow(_window);
 }
 

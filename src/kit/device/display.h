@@ -25,7 +25,8 @@ struct DisplayOptions {
 /// The screen of the game: a resizable window, or a picture in memory. All sizes are pixels, origin at the lower left.
 class Display {
 public:
-    /// Fails when a window is asked for and there is no display to show it on.
+    /// Fails when a window is asked for and there is no display to show it on. One that has no room there with its
+    /// frame opens maximised.
     static Result<std::unique_ptr<Display>> Open(const DisplayOptions& options);
 
     Event<> Resized;

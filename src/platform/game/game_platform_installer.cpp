@@ -63,7 +63,7 @@ void InstallReminders(Container& container) {
     // Much gets ready overnight, and a player who is told of all of it at once hears of nothing.
     constexpr int HalfAnHour = 30 * 60;
     NotificationsInstaller::InstallBindings(
-        container, {.OperatingMode = OperatingMode::QueueClearAndReschedule, .FilterInterval = HalfAnHour});
+        container, {.OperatingMode = OperatingMode::QueueClearAndReschedule, .MorningInterval = HalfAnHour});
     InstallNotifiers(container);
 }
 

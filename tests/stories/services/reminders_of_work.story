@@ -126,6 +126,25 @@ expect level 9
 expect no reminder build
 expect no reminder field
 
+# By day, each reminder comes when its work is done.
+player evening
+date 2027-01-05T20:30
+start level 19
+demolish c_tailor
+place c_tailor state 0
+place field
+tap unit field#last
+drag IGroverWindows/PlantWindow/corn to unit field#last
+wait 2s
+look at unit c_bakery
+tap unit c_bakery
+drag Recipes/bread to DropArea
+leave
+quit
+expect reminder crafting at 20:31
+expect reminder field at 20:32
+expect reminder build at 21:00
+
 # What gets ready overnight is told of from ten on, half an hour apart.
 player sleeper
 date 2027-01-05T21:59

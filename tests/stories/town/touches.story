@@ -79,6 +79,40 @@ wait 1s
 expect window CraftWithStorageWindow
 leave
 
+# Where the last tap leads, the next one need not wait for the end of the flight: at a ripe field that comes up,
+look at unit field
+drag at 1000 500 by 0 -230
+wait 1s
+mark
+tap unit field briefly
+wait 0.4s
+expect camera moving
+tap unit field briefly
+wait 1.5s
+expect stock wheat +1
+
+# or for a house that was just bought.
+look at -62 -28 size 6.7
+tap Hud/OpenShop
+tap ShopWindow/Living
+tap ShopContentWindow/h_cottage/Buy briefly
+wait 0.3s
+expect camera moving
+tap cell -37 -6 briefly
+wait 1s
+expect unit h_cottage#2 lifted at -37 -6
+tap UnitManageWindow/Cancel
+
+# Whoever taps on at the old place means nothing that passes there, and the field comes up all the way.
+look at unit field#2 size 9
+drag at 640 360 by 420 -260
+wait 1s
+tap unit field#2 twice after 0.5s
+wait 1s
+expect camera x -41 y -17.5
+expect no window CraftWithStorageWindow
+leave
+
 # One finger carries a house while the other hand turns it.
 look at unit c_bakery
 hold unit c_bakery for 2s

@@ -152,8 +152,13 @@ void CameraController::OnLateUpdate() {
     _secondsBetween = FrameLoop::Current().RealDeltaTime();
 }
 
+bool CameraController::IsFlying() const {
+    const CameraState state = State();
+    return !_isForced && (state == CameraState::MoveToPoint || state == CameraState::MoveToAndZoomTo);
+}
+
 float CameraController::GlideSpeed() const {
-    if (_isForced || _formerView.IsEmpty() || _secondsBetween <= 0) return 0;
+    if (State() != CameraState::Move || _formerView.IsEmpty() || _secondsBetween <= 0) return 0;
     const auto least = [](float one, float other) {
         return one * other > 0 ? std::min(std::abs(one), std::abs(other)) : 0;
     };

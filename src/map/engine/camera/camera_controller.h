@@ -45,9 +45,10 @@ public:
     float NormalizedSize() const;
     /// World units for each pixel.
     float ZoomRatio() const;
-    /// How many pixels a second the whole map runs past, as it is seen: a glide ends where the map does, and a zoom
-    /// stands still somewhere on the screen. On a locked flight that is 0, as no finger stops it, and it leads to what
-    /// may be tapped.
+    /// Whether it is on its way to a place, and a finger may stop it.
+    bool IsFlying() const;
+    /// How many pixels a second the whole map runs past after a drag, as it is seen: the glide ends where the map does,
+    /// and a zoom stands still somewhere on the screen. It is 0 on a flight, which leads to what may be tapped.
     float GlideSpeed() const;
 
     /// The camera's centre in the middle of the map; towards an edge it moves out to that side of the view.

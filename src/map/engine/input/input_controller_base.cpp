@@ -72,12 +72,7 @@ bool InputControllerBase::AcceptPress(const Press& press) {
         GoToWait();
         return false;
     }
-    const CanvasPointers* pointers = _pointers.TryGet();
-    const auto onMap = [this](Vec2 point) -> const SceneObject* {
-        const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
-        return handler ? &handler->Object() : nullptr;
-    };
-    _meansAnother = RunsPast() || (pointers && pointers->MeansAnother(_model->TouchPosition, onMap));
+    _meansAnother = MeansAnother();
     Tell(&ITouchable::OnTouchDown);
     // A thumb that has rested there while another finger was busy taps nothing.
     _clickDeadline = press.BeganThisFrame ? FrameLoop::Current().RealTime() + _clickTimout : 0;
@@ -96,23 +91,43 @@ void InputControllerBase::ClickOrEndHold() {
     if (_meansAnother) return;
     // A copy, as the tap may begin something that changes the model.
     const Ref handler = _model->LastMouseDownInputHandler;
-    if (CanvasPointers* pointers = _pointers.TryGet(); pointers && handler)
-        pointers->RememberTap(_model->TouchPosition, handler->Object());
+    _tapped = handler ? &handler->Object() : nullptr;
+    _placeOfTap = _model->TouchPosition;
+    if (CanvasPointers* pointers = _pointers.TryGet(); pointers && _tapped)
+        pointers->RememberTap(_placeOfTap, *_tapped);
     TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);
 }
 
 // Slow frames must not turn a tap into a hold.
 bool InputControllerBase::IsQuickPress() const { return FrameLoop::Current().EarliestInput() < _clickDeadline; }
 
-// What lies on it is gone before a finger can mean it.
-bool InputControllerBase::RunsPast() const {
+bool InputControllerBase::MeansAnother() {
+    // What lies on a gliding map is gone before a finger can mean it.
+    const CameraController* camera = CameraOfMap();
+    if (camera && camera->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch()) return true;
+
+    CanvasPointers* pointers = _pointers.TryGet();
+    if (!pointers) return false;
+    // As long as the view flies away below the finger, the second of two taps may take its time.
+    if (_tapped && camera && camera->IsFlying()) pointers->RememberTap(_placeOfTap, *_tapped);
+    return pointers->MeansAnother(_model->TouchPosition, [this](Vec2 point) -> const SceneObject* {
+        const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
+        return handler ? &handler->Object() : nullptr;
+    });
+}
+
+const CameraController* InputControllerBase::CameraOfMap() const {
     const Camera* camera = GetStage().GetScenery().MainCamera();
-    const auto* controller = camera ? camera->Object().Get<CameraController>() : nullptr;
-    return controller && controller->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch();
+    return camera ? camera->Object().Get<CameraController>() : nullptr;
 }
 
 bool InputControllerBase::IsValid() const {
     return _gate->IsValid(_model->InputState, dynamic_cast<IInputHandler*>(_model->LastMouseDownInputHandler.Get()));
+}
+
+void InputControllerBase::StopCameraForPress() {
+    const CameraController* camera = CameraOfMap();
+    if (!_meansAnother || !camera || !camera->IsFlying()) StopCamera();
 }
 
 void InputControllerBase::StopCamera() { _signals->FireGuarded(ChangeCameraStateSignal().SetNoneState()); }
@@ -174,6 +189,7 @@ void InputControllerBase::StartZoom() {
 }
 
 void InputControllerBase::StartUiTouch(const Press& press) {
+    _tapped = nullptr;
     _model->InputState = InputState::UiTouch;
     _model->TouchPosition = press.Position;
     Announce<UITouchStartSignal>();

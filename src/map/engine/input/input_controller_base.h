@@ -14,6 +14,7 @@ class CanvasPointers;
 
 namespace Ombrel::Engine {
 
+class CameraController;
 class InputGate;
 
 /// Tells taps, holds, drags and pinches on the map apart, from the start of the game on. It hands them to the
@@ -53,7 +54,8 @@ protected:
 
     bool HasGameStarted() const { return _hasGameStarted; }
     bool IsValid() const;
-    void StopCamera();
+    /// The second of two taps at one place leaves a flight alone that the first has begun.
+    void StopCameraForPress();
 
     template <std::derived_from<TouchSignal> Signal>
     void Announce(Signal signal = {}) {
@@ -71,7 +73,9 @@ private:
     void Advance(Presses presses);
     void ClickOrEndHold();
     bool IsQuickPress() const;
-    bool RunsPast() const;
+    bool MeansAnother();
+    const CameraController* CameraOfMap() const;
+    void StopCamera();
     float InchesFromPressPoint(Vec2 pixel) const;
 
     template <class Handler>
@@ -91,6 +95,9 @@ private:
     bool _hasGameStarted = false;
     bool _hasModel = false;
     bool _meansAnother = false;
+    /// What the last press has tapped, unless that was on the interface.
+    Ref<const SceneObject> _tapped;
+    Vec2 _placeOfTap;
 
     RECORD_FRIEND(InputControllerBase);
 };

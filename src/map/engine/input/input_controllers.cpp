@@ -34,7 +34,7 @@ void TouchInputController::Wait(const Press& first, Presses down) {
     } else if (first.IsOnInterface) {
         StartUiTouch(first);
     } else if (AcceptPress(first)) {
-        StopCamera();
+        StopCameraForPress();
         Announce<TouchStartSignal>();
         _model->InputState = InputState::TouchHold;
     }
@@ -113,7 +113,7 @@ void MouseInputController::Wait(const Press& press) {
     if (IsZoomKeyDown()) return StartZoomAt(press.Position);
     if (!AcceptPress(press)) return;
     Announce<TouchStartSignal>();
-    StopCamera();
+    StopCameraForPress();
     _model->InputState = InputState::TouchHold;
 }
 

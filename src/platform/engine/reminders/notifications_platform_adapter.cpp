@@ -22,6 +22,14 @@ bool IsWaiting(const PendingNotification& entry) {
     return !entry.Notification.Scheduled && entry.Notification.DeliveryTime;
 }
 
+/// Whether the quiet hours have moved it to a morning.
+bool WasPutOff(const GameNotification& reminder) { return DueTimeOf(reminder) != reminder.DeliveryTime; }
+
+/// Of those that are due at once, the weightier mechanic comes first.
+std::pair<std::optional<DateTime>, int> TurnOf(const GameNotification& reminder) {
+    return {reminder.DeliveryTime, GetMechanicPriorityIndex(reminder.Group)};
+}
+
 /// Those that wait for the device, the earliest first.
 std::vector<GameNotification*> WaitingByTime(std::vector<PendingNotification>& pending) {
     std::vector<GameNotification*> waiting;
@@ -113,6 +121,7 @@ void NotificationsPlatformAdapter::OnBackgrounding() {
         TakeBackReloaded();
         DropWhatIsDueTooSoon();
         GroupMechanicNotifications();
+        SpaceMechanicNotifications();
         const bool areBadgesNumbered = TryNumberBadges();
         HandOverQueue();
         if (areBadgesNumbered)
@@ -136,22 +145,36 @@ void NotificationsPlatformAdapter::DropWhatIsDueTooSoon() {
 // The earliest of each mechanic reaches the device. The others wait for the next time that the player leaves.
 void NotificationsPlatformAdapter::GroupMechanicNotifications() {
     std::vector<PendingNotification> queue = std::exchange(_pending, {});
-    std::ranges::stable_sort(queue, {}, [](const PendingNotification& entry) {
-        return std::pair(entry.Notification.DeliveryTime, GetMechanicPriorityIndex(entry.Notification.Group));
-    });
+    std::ranges::stable_sort(queue, {}, [](const PendingNotification& entry) { return TurnOf(entry.Notification); });
 
     std::set<std::string> groups;
-    DateTime next;
     for (PendingNotification& entry : queue) {
-        GameNotification& reminder = entry.Notification;
-        const bool isMechanic = IsMechanicNotification(reminder.Group);
-        const bool isHeldBack = isMechanic && !groups.insert(reminder.Group).second;
-        if (isMechanic && !isHeldBack && IsWaiting(entry)) {
-            // It may be put off, but never brought forward: it would tell of work that is not finished.
-            DeliverAt(reminder, std::max(*reminder.DeliveryTime, next));
-            next = *reminder.DeliveryTime + Interval();
-        }
+        const std::string& group = entry.Notification.Group;
+        const bool isHeldBack = IsMechanicNotification(group) && !groups.insert(group).second;
         (isHeldBack ? _heldBack : _pending).push_back(std::move(entry));
+    }
+}
+
+// Each may be put off, but never brought forward: it would tell of work that is not finished. One that has to wait goes
+// back among the others, so it keeps nobody waiting who comes before its new time.
+void NotificationsPlatformAdapter::SpaceMechanicNotifications() {
+    std::vector<GameNotification*> waiting = WaitingByTime(_pending);
+    std::erase_if(waiting, [](const GameNotification* reminder) { return !IsMechanicNotification(reminder->Group); });
+
+    DateTime next, nextOfMorning;
+    while (!waiting.empty()) {
+        const auto first =
+            std::ranges::min_element(waiting, {}, [](const GameNotification* reminder) { return TurnOf(*reminder); });
+        GameNotification& reminder = **first;
+        const bool isOfNight = WasPutOff(reminder);
+        const DateTime earliest = isOfNight ? std::max(next, nextOfMorning) : next;
+        if (reminder.DeliveryTime < earliest) {
+            DeliverAt(reminder, earliest);
+            continue;
+        }
+        next = *reminder.DeliveryTime + Interval();
+        if (isOfNight) nextOfMorning = *reminder.DeliveryTime + MorningInterval();
+        waiting.erase(first);
     }
 }
 

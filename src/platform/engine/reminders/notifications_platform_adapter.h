@@ -33,8 +33,10 @@ struct NotificationsSettings {
     Engine::OperatingMode OperatingMode = OperatingMode::NoQueue;
     /// Numbers the badges of the reminders in the order of their times, unless one has a number of its own.
     bool AutoBadging = false;
-    /// The least seconds between two reminders.
+    /// The least seconds between two reminders,
     int FilterInterval = 60;
+    /// and between two that the quiet hours have put off to the same morning. Those of the day pass between them.
+    int MorningInterval = 60;
 };
 
 /// The queue through which reminders reach the device. When the game goes to the background it hands over the earliest
@@ -75,12 +77,14 @@ private:
     IGameNotificationsPlatform& Device() const;
     bool Has(OperatingMode flag) const { return HasFlag(_settings.OperatingMode, flag); }
     TimeSpan Interval() const { return std::chrono::seconds(_settings.FilterInterval); }
+    TimeSpan MorningInterval() const { return std::chrono::seconds(_settings.MorningInterval); }
 
     void OnForegrounding();
     void OnBackgrounding();
     void TakeBackReloaded();
     void DropWhatIsDueTooSoon();
     void GroupMechanicNotifications();
+    void SpaceMechanicNotifications();
     bool TryNumberBadges();
     void HandOverQueue();
 
