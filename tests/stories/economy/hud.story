@@ -23,9 +23,17 @@ back
 expect window ExitGameWindow
 back
 
+# The money leads to the bank on all of its length, as its plus does.
+tap Hud/Coins/Icon
+expect window Bank/MainBankWindow
+back
+tap Hud/Bucks/Amount
+expect window Bank/MainBankWindow
+back
+
 # What shines beside a window leads on, and back to it.
 tap Hud/Places/Delivery
-tap Hud/BuyBucks
+tap Hud/Bucks/Icon
 expect window Bank/MainBankWindow
 tap Bank/MainBankWindow/Close
 tap Hud/Star
@@ -33,7 +41,7 @@ expect window LevelInfoWindow
 tap LevelInfoWindow/Close
 tap DeliveryWindow/Close
 tap Hud/OpenShop
-tap Hud/BuyCoins
+tap Hud/Coins/Amount
 expect window Bank/MainBankWindow
 tap Bank/MainBankWindow/Close
 tap ShopWindow/Close

@@ -8,13 +8,23 @@ type "Old mill"
 type "Green vale" enter
 expect text Forms/Form/Name "Green vale"
 
-# A double click selects the whole text, and a slower second one places the caret.
-tap Forms/Form/Name twice
+# A double tap selects the whole text, though the finger comes down a little beside, and a slower second one places the caret.
+tap Forms/Form/Name twice by 20 0
 write "Oak"
 expect text Forms/Form/Name "Oak"
 tap Forms/Form/Name twice after 0.6s
 write "Oak"
 expect text Forms/Form/Name contains "OakOak"
+
+# A mouse means another letter by that. Its double click stays at its place.
+use mouse
+tap Forms/Form/Name twice by 20 0
+write "Elm"
+expect text Forms/Form/Name contains "OakOak"
+tap Forms/Form/Name twice
+write "Elm"
+expect text Forms/Form/Name "Elm"
+use finger
 
 show Samples/Controls
 expect count Controls/Crate 1

@@ -27,3 +27,10 @@ tap unit mine
 wait 1.5s
 expect text DefaultFlyText key available_at_level
 picture read_in_peace
+wait for no visible DefaultFlyText within 3s
+
+# Nor does it hang below the screen, where the middle of the ruin may lie.
+drag at 300 560 by 0 -430
+tap at 650 12
+expect text DefaultFlyText key available_at_level
+picture at_the_edge

@@ -31,3 +31,12 @@ wait 1s
 follow
 wait 1s
 expect stock egg 3
+
+# The very first wheat can be tapped before it is sown.
+player reader
+start with tutorial
+follow 4
+wait 1.5s
+tap pointer twice after 0.5s to unit field#3 to unit field#2 to unit field to unit field#4 to unit field#5 to unit field#6
+wait 2.5s
+expect no pointer drag

@@ -41,13 +41,14 @@ void FollowWay(Story& story, Words& words) {
     }
 }
 
-/// A hasty second tap meets whatever has come under the finger meanwhile.
+/// A hasty second tap meets whatever has come under the finger meanwhile, and may become a drag.
 void TapAgain(Story& story, Words& words, Vec2 place) {
     constexpr double HastySeconds = 0.3;
     story.Game().isHasty = true;
     story.Game().RunSeconds(words.Take("after") ? words.Seconds() : HastySeconds);
     story.Game().FingerDown(words.Take("by") ? place + ReadStretch(story, words) : place);
     if (words.Take("for")) story.Game().RunSeconds(words.Seconds());
+    if (words.Peek() == "to") FollowWay(story, words);
     story.Game().FingerUp();
 }
 

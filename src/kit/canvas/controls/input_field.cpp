@@ -19,7 +19,7 @@ namespace {
 constexpr float BlinkSeconds = 0.5f;
 constexpr float CaretWidth = 2;
 constexpr double DoubleTapSeconds = 0.4;
-constexpr float DoubleTapReach = 10;
+constexpr float DoubleClickReach = 10;
 constexpr Color SelectionTint{0.24f, 0.56f, 0.95f, 0.35f};
 
 std::u32string PrintableLetters(std::string_view text) {
@@ -102,10 +102,15 @@ void InputField::OnSelectionChanged(bool isSelected) {
 }
 
 void InputField::OnTap(const Gesture& gesture) {
-    const Vec2 way = gesture.Position - std::exchange(_tapPlace, gesture.Position);
+    const Vec2 before = std::exchange(_tapPlace, gesture.Position);
     const double last = std::exchange(_tapTime, FrameLoop::Current().RealTime());
     if (!_isEditing) return BeginEditing();
-    if (way.Length() < DoubleTapReach && gesture.PressTime < last + DoubleTapSeconds) return SelectAll();
+
+    // A mouse hits the letter that it means, but a finger comes down beside its first place.
+    const bool isSamePlace = gesture.PointerId == PointerEvent::Mouse
+                                 ? (gesture.Position - before).Length() < DoubleClickReach
+                                 : Pointers().IsSamePlace(gesture.Position, before);
+    if (isSamePlace && gesture.PressTime < last + DoubleTapSeconds) return SelectAll();
     if (!_label) return;
     const float x = gesture.PositionIn(_label->Object()).X;
     const auto distance = [&](std::size_t index) { return std::abs(CaretMiddle(index).X - x); };

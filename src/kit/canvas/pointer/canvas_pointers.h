@@ -34,6 +34,9 @@ public:
     /// the interface or on the map. The map tells what lies at a point of its own.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {}) const;
 
+    /// Whether a finger that taps twice can mean one place by these two.
+    bool IsSamePlace(Vec2 one, Vec2 other) const;
+
     /// Whether the finger has come further from its press than any slips, though it may be back there.
     bool IsStroke(const Gesture& gesture) const;
 
@@ -106,7 +109,6 @@ private:
     void StartDrag(Track& track, SceneObject& receiver);
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;
-    bool IsSamePlace(Vec2 one, Vec2 other) const;
 
     Inject<Input> _input;
     Inject<Display> _display;

@@ -2,17 +2,13 @@
 
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/tasks/waits.h"
-#include "kit/canvas/pointer/pointer_area.h"
+#include "kit/canvas/canvas_rect.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hints/covered_buttons.h"
 
 namespace Ombrel::Engine {
 
 COMPONENT(TipsComponent, HideTip)
-
-void TipsComponent::OnCreate() {
-    Keep(Object().GetOrAdd<PointerArea>().Released.On([this] { HideTip(); }));
-}
 
 void TipsComponent::ShowTip(SceneObject& target) {
     _target = &target;

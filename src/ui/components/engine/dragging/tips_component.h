@@ -1,13 +1,15 @@
 #pragma once
 
 #include "kit/base/records/record.h"
+#include "kit/canvas/pointer/gesture.h"
 #include "kit/scene/component.h"
 
 namespace Ombrel::Engine {
 
 /// The small tip that floats at a pressed item and follows it. Its object is on exactly while it is shown.
-/// Whoever only taps the item can read it, too. A touch on the tip closes it, and does nothing to what it covers.
-class TipsComponent : public Component {
+/// Whoever only taps the item can read it, too, and can drag the item meanwhile: only the tip's pictures take pointers.
+/// A touch on them closes it, and does nothing to what they cover.
+class TipsComponent : public Component, public IPressable {
 public:
     void ShowTip(SceneObject& target);
     void HideTip();
@@ -16,17 +18,14 @@ public:
     void SetVisible(bool isVisible);
     bool IsShown() const { return _isShown; }
 
-    /// The part that an owner may scale; null when the template names none.
-    SceneObject* ScaleTransform() const { return scaleTransform.Get(); }
-
 private:
-    void OnCreate() override;
+    void OnRelease(const Gesture&) override { HideTip(); }
     void OnLateUpdate() override { Follow(); }
     void Follow();
     Task<> HideLater(double seconds);
 
-    Ref<SceneObject> scaleTransform;
-    Ref<SceneObject> arrow;  // off until an owner shows it
+    Ref<SceneObject> scaleTransform;  // the card
+    Ref<SceneObject> arrow;           // off until an owner shows it
 
     Ref<SceneObject> _target;
     bool _isShown = false;

@@ -37,7 +37,9 @@ void BaseFlyTextComponent::Fly(Vec2 startPosition) {
     const Rect span = Rect::Around(startPosition, view.GetOrAdd<CanvasRect>().Size() * scale);
     const Rect safeArea = GetStage().GetDisplay().SafeArea();
     startPosition.X += RectTransformUtils::ShiftIntoSafeArea(span, safeArea, ScreenMargin * scale);
-    startPosition.Y = std::min(startPosition.Y, safeArea.Max.Y - RoomOnTop * scale - span.Height() / 2);
+    const float lowest = safeArea.Min.Y + ScreenMargin * scale + span.Height() / 2;
+    const float highest = safeArea.Max.Y - RoomOnTop * scale - span.Height() / 2;
+    startPosition.Y = std::min(std::max(startPosition.Y, lowest), highest);
     view.SetWorldPosition(startPosition);
     view.SetActive(true);
     RemoveCovered();

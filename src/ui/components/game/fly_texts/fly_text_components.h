@@ -15,7 +15,8 @@ class BaseFlyTextComponent : public Component, public IFlyTextComponent {
 public:
     void SetText(const std::string& key, const std::vector<std::string>& parameters) override;
 
-    /// The start moves sideways as far as the safe area demands. It takes the place of those that it would cover.
+    /// The start moves as far as the safe area and the counters on top demand. It takes the place of those that it
+    /// would cover.
     void Fly(Vec2 startPosition) override;
 
 protected:
