@@ -35,6 +35,13 @@ public:
         Data().WaitingDialogIds.push_back(id);
         SetKeyDirty(&Scheme::WaitingDialogIds);
     }
+    /// Before all others that wait.
+    void QueueUncompletedDialog() {
+        if (GetUncompletedDialog() == 0) return;
+        Data().WaitingDialogIds.insert(Data().WaitingDialogIds.begin(), GetUncompletedDialog());
+        SetKeyDirty(&Scheme::WaitingDialogIds);
+        SetDialogInProgress(0);
+    }
     int TakeWaitingDialog() {
         SetKeyDirty(&Scheme::WaitingDialogIds);
         return Dequeue(Data().WaitingDialogIds);

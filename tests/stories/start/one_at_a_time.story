@@ -31,6 +31,25 @@ wait for text DialogWindow key dialog:32:1 within 3s
 tap DialogWindow/Skip
 leave
 
+# One that was under way as the game ended comes before others that wait, and no more into a lesson than they.
+trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
+dialog 5
+happen story_talk
+tutorial Museum briefly
+kill
+start
+wait for pointer
+kill
+start
+wait for pointer
+expect no window DialogWindow
+follow until taught Museum
+wait for text DialogWindow key dialog:5:1 within 3s
+tap DialogWindow/Skip
+wait for text DialogWindow key dialog:32:1 within 3s
+tap DialogWindow/Skip
+leave
+
 # One that waits for the end of a lesson also waits for a dialog that was started directly.
 trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
 tutorial

@@ -24,6 +24,7 @@
 #include "state/engine/runtime_model_provider.h"
 #include "ui/windows/engine/i_window_manager.h"
 #include "ui/windows/engine/screen/screen_owner.h"
+#include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Engine {
 namespace {
@@ -102,7 +103,10 @@ void TutorialManager::Run(const std::string& id, TriggerState state) {
     if (!(*_balance)[id]) return;
     if (state == TriggerState::CLOSE && IsActiveTutorial(id)) CloseActiveTutorial();
     if (state != TriggerState::OPEN || (_debugOptions.TryGet() && _debugOptions->SkipsTutorials)) return;
-    if (_model->Open(id)) _playing.Start(LaunchAsync(ActiveTutorial()));
+    if (!_model->Open(id)) return;
+    // One that was taken back may still wait for its turn.
+    _playing.Clear();
+    _playing.Start(LaunchAsync(ActiveTutorial()));
 }
 
 void TutorialManager::OnLoadingScreenClosed() {
@@ -128,7 +132,10 @@ Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
         TutorialState = TutorialStates::WaitingForLevelUp;
         co_await Until([this] { return !_levels->IsNeedLevelUp(); });
     }
-    co_await _screen->TurnOf(ScreenGuest::Lesson, [&] { return IsAboutOpenWindow(tutorial); });
+    const ScreenGuest guest = IsAboutVisit(tutorial) ? ScreenGuest::VisitLesson : ScreenGuest::Lesson;
+    co_await _screen->TurnOf(guest, [&] { return !_locations->KeepsOut(guest) && IsAboutOpenWindow(tutorial); });
+    // Whoever has asked for it may have taken it back meanwhile.
+    if (!IsActiveTutorial(tutorial.Id)) co_return LaunchNextInQueue();
 
     _oneFinger = _input->KeepToOneFinger();
     EnterTutorialState();
@@ -139,6 +146,12 @@ Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
     if (!IsActiveTutorial(tutorial.Id)) co_return;
     InitializeUi();
     co_await PlayFromAsync(tutorial, 0);
+}
+
+bool TutorialManager::IsAboutVisit(const Tutorial& tutorial) const {
+    return std::ranges::any_of(tutorial.Scheme.Script, [](const TutorialCommandScheme& step) {
+        return TryGetValue<bool>(step.Config, "visiting").value_or(false);
+    });
 }
 
 // Opening it may be what has brought the lesson.

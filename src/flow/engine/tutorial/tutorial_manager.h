@@ -19,6 +19,7 @@ class HudController;
 class ILevelManager;
 class ITutorialUIService;
 class IWindowManager;
+class LocationManager;
 class ScreenOwner;
 struct TutorialCommandScheme;
 struct TutorialPublicScheme;
@@ -27,8 +28,8 @@ class TutorialsPublicModel;
 
 /// Plays the scripts of the balance, when a trigger or `StartTutorialSignal` asks for one. One runs at a time, and
 /// later ones wait in a saved queue. Each begins when its turn on the screen comes, or in the open window that it is
-/// about. Each step that is entered is saved, so that the next start goes on from the last safe one.
-/// src/tutorial_steps/README.md explains the scripts.
+/// about; in a friend's town none does but that of the visit. Each step that is entered is saved, so that the next
+/// start goes on from the last safe one. src/tutorial_steps/README.md explains the scripts.
 class TutorialManager : public BaseAsyncBootable, public IEventTutorials, public IDisposable {
 public:
     enum class TutorialStates { None, WaitingForLevelUp, InProcess };
@@ -62,6 +63,8 @@ private:
     bool HasReachedLastStep(const std::string& tutorialId) const;
 
     Task<> LaunchAsync(Tutorial tutorial);
+    /// Its script asks whether the player is visiting a friend. All others are about his own town.
+    bool IsAboutVisit(const Tutorial& tutorial) const;
     bool IsAboutOpenWindow(const Tutorial& tutorial) const;
     Task<> ResumeAsync(Tutorial tutorial);
     void EnterTutorialState();
@@ -89,6 +92,7 @@ private:
     Inject<ScreenOwner> _screen;
     Inject<ILevelManager> _levels;
     Inject<ExtraLocationsManager> _extraLocations;
+    Inject<LocationManager> _locations;
     Inject<Input> _input;
     Inject<CrashReports> _crashReports;
     Inject<DebugOptions> _debugOptions;

@@ -78,8 +78,12 @@ void DialogManager::OnLoadingComplete(const GameEventSignal& event) {
     _loadingComplete.Reset();
     _model->RemoveIf([this](int dialogId) { return !_dialogs->Content().Contains(dialogId); });
 
+    // A lesson that goes on would hide it.
     const int unfinished = _model->GetUncompletedDialog();
-    if (unfinished != 0) RunDialog(unfinished);
+    if (unfinished != 0 && _screen->IsFreeFor(ScreenGuest::Dialog))
+        RunDialog(unfinished);
+    else
+        _model->QueueUncompletedDialog();
     if (_waiting.IsEmpty()) _waiting.Start(RunInTurnAsync());
 }
 

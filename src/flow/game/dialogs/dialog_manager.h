@@ -15,8 +15,8 @@ namespace Ombrel::Tuppet {
 class DialogManagerPrivateModel;
 
 /// Starts the characters' dialogs, one at a time: for an `OpenDialogSignal`, for a trigger that opens one of the
-/// collection "dialogs", and after the loading screen for the one that the player left unfinished. A trigger's dialog
-/// waits for its turn on the screen, also over a restart.
+/// collection "dialogs", and after the loading screen for the one that the player left unfinished, unless a lesson goes
+/// on there. That one then waits for its turn on the screen, as a trigger's does, also over a restart.
 class DialogManager : public BaseAsyncBootable {
 public:
     static constexpr auto Collection = "dialogs";

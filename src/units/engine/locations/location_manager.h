@@ -59,7 +59,7 @@ public:
     bool IsSwitching() const { return _isSwitching; }
     /// A visit to a friend has a lesson of its own; all else waits for the way home.
     bool KeepsOut(ScreenGuest guest) const override {
-        return guest != ScreenGuest::Lesson && (_isSwitching || _mode != LocationMode::Home);
+        return guest != ScreenGuest::VisitLesson && (_isSwitching || _mode != LocationMode::Home);
     }
 
     // These three change as a switch begins.

@@ -11,6 +11,8 @@ enum class ScreenGuest {
     LessonLevelUp,
     /// The saved queue of lessons keeps it over a restart. One that deals with the open window goes on in that.
     Lesson,
+    /// The one that also comes in a friend's town, as it is about the visit.
+    VisitLesson,
     /// Comes again as long as the experience suffices.
     LevelUp,
     /// Whether the player likes the game, or joins its group. It belongs to a new level: once the player has gone on to

@@ -54,7 +54,8 @@ Task<ScreenPass> ScreenOwner::TurnOf(ScreenGuest guest, std::function<bool()> is
     co_await NextFrame();
     co_await Until([&] {
         if (isWelcome && isWelcome()) return true;
-        if (guest == ScreenGuest::Lesson) MakeRoomForLesson();
+        const bool isLesson = guest == ScreenGuest::Lesson || guest == ScreenGuest::VisitLesson;
+        if (isLesson && !IsKeptOut(guest)) MakeRoomForLesson();
         return IsNext(place);
     });
     co_return ScreenPass(_hold);
@@ -90,8 +91,12 @@ bool ScreenOwner::IsFreeFor(ScreenGuest guest) const {
     // What was asked for before a lesson waits for its end. A talk may be about the open window, and comes over it.
     const bool isCovered = _windows->HasOpenWindow() || _windows->Model().HasWindowsInQueue(_game->IsTutorialState());
     if (isCovered && guest != ScreenGuest::Dialog) return false;
-    return std::ranges::none_of(_container->All<IScreenHolder>(),
-                                [&](const IScreenHolder& holder) { return holder.KeepsOut(guest); });
+    return !IsKeptOut(guest);
+}
+
+bool ScreenOwner::IsKeptOut(ScreenGuest guest) const {
+    return std::ranges::any_of(_container->All<IScreenHolder>(),
+                               [&](const IScreenHolder& holder) { return holder.KeepsOut(guest); });
 }
 
 void ScreenOwner::MakeRoomForLesson() const {

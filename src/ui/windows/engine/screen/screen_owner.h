@@ -70,6 +70,7 @@ private:
     void NoteHand(const PointerEvent& pointer);
     bool IsNext(const Place& place) const;
     bool CanCome(ScreenGuest guest) const;
+    bool IsKeptOut(ScreenGuest guest) const;
 
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
