@@ -21,10 +21,13 @@ tap DeliveryWindow/Close
 expect tutorial Delivery
 tap Hud/GoHome
 wait for town home within 20s
+listen
 follow until taught Delivery
 leave
 
-# What the visit itself had brought is told at the next.
+# What the visit itself had brought is told at the next, and does not begin at home.
+wait 2s
+expect reported 0 tutorial_opened ID=FirstVisit
 visit bot
 wait for tutorial FirstVisit
 follow until taught FirstVisit

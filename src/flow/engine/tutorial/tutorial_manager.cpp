@@ -136,6 +136,8 @@ Task<> TutorialManager::LaunchAsync(Tutorial tutorial) {
     co_await _screen->TurnOf(guest, [&] { return !_locations->KeepsOut(guest) && IsAboutOpenWindow(tutorial); });
     // Whoever has asked for it may have taken it back meanwhile.
     if (!IsActiveTutorial(tutorial.Id)) co_return LaunchNextInQueue();
+    // The next visit brings it again.
+    if (guest == ScreenGuest::VisitLesson && _locations->Mode() == LocationMode::Home) co_return CloseActiveTutorial();
 
     _oneFinger = _input->KeepToOneFinger();
     EnterTutorialState();
