@@ -58,7 +58,7 @@ constexpr Option Options[] = {
     {"--shot", "FILE.png", "draw without a display, write the town or the last frame, and end",
      ReadText<&LaunchOptions::Shot>},
     {"--frames", "N", "end after N frames", ReadFrames},
-    {"--size", "1280x720", "the size of the window or picture", ReadSize},
+    {"--size", "1280x720", "the size of the picture, or of the window where it has room", ReadSize},
     {"--view", "KEY", "show one view template with sample data, such as Samples/Controls",
      ReadText<&LaunchOptions::View>},
     {"--watch", "", "reload view templates when their files change", SwitchOn<&LaunchOptions::Watch>},

@@ -117,7 +117,6 @@ void EventPump::HandleWindow(const SDL_WindowEvent& event) {
         case SDL_WINDOWEVENT_HIDDEN:
         case SDL_WINDOWEVENT_MINIMIZED: return _app.SetPaused(true);
         case SDL_WINDOWEVENT_SHOWN:
-        case SDL_WINDOWEVENT_MAXIMIZED:
         case SDL_WINDOWEVENT_RESTORED: return _app.SetPaused(false);
         case SDL_WINDOWEVENT_FOCUS_GAINED: return _app.SetFocus(true);
         case SDL_WINDOWEVENT_FOCUS_LOST: _input.ReleaseAll(); return _app.SetFocus(false);

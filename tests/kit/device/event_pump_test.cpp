@@ -59,7 +59,9 @@ TEST_F(EventPumps, PausesWhileHiddenAndBeforeQuitting) {
     app.Quitting.On([&] { heard += "quit"; }).Detach();
 
     Frame({});
-    Frame({Window(SDL_WINDOWEVENT_MINIMIZED), Window(SDL_WINDOWEVENT_HIDDEN)});
+    // Some desktops add that a window which they minimise stays a maximised one.
+    Frame({Window(SDL_WINDOWEVENT_HIDDEN), Window(SDL_WINDOWEVENT_MINIMIZED), Window(SDL_WINDOWEVENT_MAXIMIZED)});
+    EXPECT_TRUE(app.IsPaused());
     Frame({Window(SDL_WINDOWEVENT_RESTORED), {.type = SDL_QUIT}});
     EXPECT_TRUE(app.IsQuitRequested());
     app.AnnounceQuit();

@@ -127,3 +127,13 @@ move to cell -42 -1
 expect unit c_bakery lifted not at -39 -2
 expect visible unit s_city_hall
 release
+
+# Nor does whoever taps on where a button was that has led elsewhere.
+player hasty
+start level 12
+quest 30
+look at -62 -28 size 6.7
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#1 twice after 0.4s
+wait 1.5s
+expect window IGroverWindows/HarvestWindow

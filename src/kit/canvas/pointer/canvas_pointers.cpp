@@ -86,7 +86,8 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
     StartDrag(track, receiver);
 }
 
-bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap) const {
+bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap,
+                                  bool isViewFlying) const {
     const auto isStillAt = [&](const SceneObject* target, Vec2 place) {
         if (!target || !target->IsActiveInScene()) return false;
         if (SceneObject* top = _planes->HitAt(place).Object) return Nearest<IPressable>(top) == target;
@@ -94,10 +95,11 @@ bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const Sc
     };
     // While a window comes, a frame may take longer than a double tap.
     const double pressed = FrameLoop::Current().EarliestInput();
+    const double longest = isViewFlying ? PauseSeconds : DoubleTapSeconds;
     return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
         const SceneObject* target = tap.Target.Get();
-        return pressed < tap.Time + DoubleTapSeconds && IsSamePlace(tap.Place, screenPoint) &&
-               !isStillAt(target, tap.Place) && !isStillAt(target, screenPoint);
+        return pressed < tap.Time + longest && IsSamePlace(tap.Place, screenPoint) && !isStillAt(target, tap.Place) &&
+               !isStillAt(target, screenPoint);
     });
 }
 

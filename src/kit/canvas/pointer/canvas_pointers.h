@@ -31,8 +31,10 @@ public:
 
     /// Whether a press that begins there now is the second of two quick taps, and what the first was for no longer lies
     /// there: it has gone or moved on, or something has covered it. Such a tap means nothing to what is there now, on
-    /// the interface or on the map. The map tells what lies at a point of its own.
-    bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {}) const;
+    /// the interface or on the map. The map tells what lies at a point of its own, and whether its view still flies to
+    /// where the last tap has led: the second may then come later.
+    bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {},
+                      bool isViewFlying = false) const;
 
     /// Whether a finger that taps twice can mean one place by these two.
     bool IsSamePlace(Vec2 one, Vec2 other) const;

@@ -91,29 +91,25 @@ void InputControllerBase::ClickOrEndHold() {
     if (_meansAnother) return;
     // A copy, as the tap may begin something that changes the model.
     const Ref handler = _model->LastMouseDownInputHandler;
-    _tapped = handler ? &handler->Object() : nullptr;
-    _placeOfTap = _model->TouchPosition;
-    if (CanvasPointers* pointers = _pointers.TryGet(); pointers && _tapped)
-        pointers->RememberTap(_placeOfTap, *_tapped);
+    if (CanvasPointers* pointers = _pointers.TryGet(); pointers && handler)
+        pointers->RememberTap(_model->TouchPosition, handler->Object());
     TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);
 }
 
 // Slow frames must not turn a tap into a hold.
 bool InputControllerBase::IsQuickPress() const { return FrameLoop::Current().EarliestInput() < _clickDeadline; }
 
-bool InputControllerBase::MeansAnother() {
+bool InputControllerBase::MeansAnother() const {
     // What lies on a gliding map is gone before a finger can mean it.
     const CameraController* camera = CameraOfMap();
     if (camera && camera->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch()) return true;
 
-    CanvasPointers* pointers = _pointers.TryGet();
-    if (!pointers) return false;
-    // As long as the view flies away below the finger, the second of two taps may take its time.
-    if (_tapped && camera && camera->IsFlying()) pointers->RememberTap(_placeOfTap, *_tapped);
-    return pointers->MeansAnother(_model->TouchPosition, [this](Vec2 point) -> const SceneObject* {
+    const CanvasPointers* pointers = _pointers.TryGet();
+    const auto onMap = [this](Vec2 point) -> const SceneObject* {
         const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
         return handler ? &handler->Object() : nullptr;
-    });
+    };
+    return pointers && pointers->MeansAnother(_model->TouchPosition, onMap, camera && camera->IsFlying());
 }
 
 const CameraController* InputControllerBase::CameraOfMap() const {
@@ -189,7 +185,6 @@ void InputControllerBase::StartZoom() {
 }
 
 void InputControllerBase::StartUiTouch(const Press& press) {
-    _tapped = nullptr;
     _model->InputState = InputState::UiTouch;
     _model->TouchPosition = press.Position;
     Announce<UITouchStartSignal>();

@@ -73,7 +73,7 @@ private:
     void Advance(Presses presses);
     void ClickOrEndHold();
     bool IsQuickPress() const;
-    bool MeansAnother();
+    bool MeansAnother() const;
     const CameraController* CameraOfMap() const;
     void StopCamera();
     float InchesFromPressPoint(Vec2 pixel) const;
@@ -95,9 +95,6 @@ private:
     bool _hasGameStarted = false;
     bool _hasModel = false;
     bool _meansAnother = false;
-    /// What the last press has tapped, unless that was on the interface.
-    Ref<const SceneObject> _tapped;
-    Vec2 _placeOfTap;
 
     RECORD_FRIEND(InputControllerBase);
 };
