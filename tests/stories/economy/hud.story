@@ -84,3 +84,21 @@ back
 wait for pressable Hud/OpenWarehouse within 2s
 expect text Hud/Coins "3 220"
 expect text Hud/LevelBar "485/1 540"
+
+# A counter can be tapped while icons fly to it. Lifted over a window's cross it leads nowhere, but by its plus.
+reward pieces bucks 5
+wait 1.2s
+tap Hud/Bucks/Amount
+expect window Bank/MainBankWindow
+back
+wait for pending 0
+open ProfileWindow
+reward pieces bucks 5 coins 100
+wait 1.2s
+expect no apart Hud/Bucks ProfileWindow/Close
+tap at 1100 660
+expect no window Bank/MainBankWindow
+tap Hud/BuyBucks
+expect window Bank/MainBankWindow
+tap Bank/MainBankWindow/Close
+expect window ProfileWindow
