@@ -6,6 +6,10 @@ give coins 9000
 wait for window ActivateEventRatingWindow
 tap ActivateEventRatingWindow/Go
 wait for window FairRatingEventQualificationWindow
+# Its help has the name of this fair, not that of the other.
+tap FairRatingEventQualificationWindow/Help
+expect text Help/HelpWindow key event:title:show
+back
 tap FairRatingEventQualificationWindow/Go
 
 # At the market, ribbons come beside the usual pay, and all has room.

@@ -1,5 +1,6 @@
 # An event that the player has seen and not finished never ends without a word: the tower, while its window is open; the
-# fair, whose table he has not reached; the quests, while the game is closed; and the challenge.
+# fair, whose table he has not reached; the quests, while the game is closed; and the challenge. The notice has the picture
+# that has stood for the event before.
 only bigbuildingevents ratingevents questevents challengeevents
 date 2027-02-02T09:00
 start level 14 with events
@@ -19,6 +20,7 @@ leave
 wait for text Hud/Toast key event:over within 10s
 picture fair
 wait for no visible Hud/Toast within 10s
+expect sprite Hud/Announcement sparkles
 skip 1d
 wait for window QuestEvent/ActivateQuestEventWindow
 leave
@@ -27,6 +29,7 @@ skip 6d
 start
 leave
 wait for text Hud/Toast key event:over within 10s
+expect sprite Hud/Toast sparkles
 picture quests
 wait for no visible Hud/Toast within 10s
 skip 1d

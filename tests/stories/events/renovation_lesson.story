@@ -91,9 +91,11 @@ tap Hud/Renovation
 wait for pressable General/Close within 20s
 expect no tutorial
 
-# The news board has told of the captains' club before the tea house was announced. The lesson leads to the tea house, as
-# the club has yet to begin. A lost connection is answered above the tool that it shows.
+# In an earlier version the notice board told of the captains' club before the tea house was announced. The lesson leads to
+# the tea house, as the club has yet to begin. A lost connection is answered above the tool that it shows.
 player dora
+amend renovationevents/2/required_event 0
+only renovationevents
 date 2027-02-28T09:00
 start level 14 with tutorial and events
 leave
@@ -101,8 +103,10 @@ open EventNewsWindow
 tap EventNewsWindow/Tell#2
 wait for window AnnounceRenovationWindow2
 leave
+quit
+amend renovationevents/2/required_event 1
 skip 8d
-restart
+start
 leave
 give exactly renovation_points 60
 tap Hud/Renovation

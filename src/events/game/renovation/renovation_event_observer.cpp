@@ -130,11 +130,13 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
     const auto runs = _model->Events();
     if (std::ranges::any_of(runs, isInTheWay)) return false;
 
-    if (std::ranges::any_of(runs, [&](const auto& entry) { return entry.second->EventId == eventId; })) return true;
+    const auto isBegun = [&](const auto& entry) { return entry.second->EventId == eventId && entry.second->Activated; };
+    if (std::ranges::any_of(runs, isBegun)) return true;
 
-    // Both are announced at the same time, when neither has a record yet.
-    const auto isRequired = [required](int announced) { return announced == required; };
-    if (required > 0 && IsAnnouncedOrRuns(isRequired) && !IsFinished(required)) return false;
+    // While the required one can still be finished first, it comes alone.
+    const EventPublicScheme* next = PresentOrNextRun(eventId);
+    const EventPublicScheme* first = required > 0 ? PresentOrNextRun(required) : nullptr;
+    if (first && (!next || first->StartDate < next->EndDate) && !IsFinished(required)) return false;
 
     const bool isLast = eventId == std::prev(_events->Content().end())->first;
     return !_finished.Contains(eventId) || (isLast && AreAllFinished());
@@ -146,17 +148,24 @@ bool RenovationEventObserver::HasRunningEvent() const {
 }
 
 bool RenovationEventObserver::BringsPoints() const {
-    return IsAnnouncedOrRuns([this](int eventId) { return _player->Level() >= GetEventLevel(eventId); });
-}
-
-bool RenovationEventObserver::IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> isMeant) const {
-    const auto isMeantHere = [&](int id) {
+    const auto isForPlayer = [this](int id) {
         const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
-        return event && event->Collection == ObserverType() && isMeant(event->Item);
+        return event && event->Collection == ObserverType() && _player->Level() >= GetEventLevel(event->Item);
     };
     const DateTime now = _time->CurrentDateTime();
-    return std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Announcement), isMeantHere) ||
-           std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isMeantHere);
+    return std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Announcement), isForPlayer) ||
+           std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isForPlayer);
+}
+
+const EventPublicScheme* RenovationEventObserver::PresentOrNextRun(int eventId) const {
+    const DateTime now = _time->CurrentDateTime();
+    const EventPublicScheme* next = nullptr;
+    for (const auto& [id, run] : _calendar->Content()) {
+        const LinkedIndexScheme* event = run.EventEntity();
+        if (!event || event->Collection != ObserverType() || event->Item != eventId || run.EndDate <= now) continue;
+        if (!next || run.StartDate < next->StartDate) next = &run;
+    }
+    return next;
 }
 
 bool RenovationEventObserver::IsFinished(int eventId) const {

@@ -108,7 +108,8 @@ private:
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
 
     const RenovationEventPublicScheme& Definition(int eventId) const;
-    bool IsAnnouncedOrRuns(FunctionRef<bool(int eventId)> isMeant) const;
+    /// Null when the calendar has none any more.
+    const EventPublicScheme* PresentOrNextRun(int eventId) const;
     /// Of the runs that include the present, the first in which something is left to do, or else the first.
     std::optional<RunningEvent> FirstRunning() const;
     int PriceOf(int stepId, RunningEvent run, const RenovationEventScheme& record) const;
