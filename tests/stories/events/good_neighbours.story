@@ -16,6 +16,8 @@ flick TopRatingWindow/Table by 0 -900
 wait 2s
 expect visible Self
 picture below
+tap RewardCategoryPlace:1/Reward
+picture prize
 flick TopRatingWindow/Table by 0 900
 wait 2s
 expect visible Self

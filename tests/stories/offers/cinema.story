@@ -50,7 +50,11 @@ tap unit theatre#last
 wait for visible CinemaWindow
 expect count CinemaWindow/Check 3
 picture all_won
+tap CinemaWindow/Home
+expect no window
 
+tap unit theatre#last
+wait for visible CinemaWindow
 skip 6h
 wait 2s
 expect count CinemaWindow/Check 0

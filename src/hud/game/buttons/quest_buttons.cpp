@@ -110,7 +110,7 @@ public:
     void DeleteCompletedAlerts() { DeleteAlerts(*_signals, {BaseGameEvents::QuestCompleted}, true); }
 
 private:
-    static constexpr float Width = 150;
+    static constexpr float Width = 94;
     static constexpr std::size_t MostWithoutScrolling = 3;
 
     void Initialize() override {

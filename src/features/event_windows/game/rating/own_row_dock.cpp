@@ -89,8 +89,11 @@ void OwnRowDock::Widen(CanvasRect& rect) {
 }
 
 void OwnRowDock::ShowPanel(std::optional<int> panel) {
-    for (int index = 0; const Ref<OpacityGroup>& group : _panels)
-        FadeTo(*group, panel == index++ ? 1.f : 0.f, _animationTime).Play();
+    for (int index = 0; const Ref<OpacityGroup>& group : _panels) {
+        const bool isShown = panel == index++;
+        group->SetTakesPointers(isShown);
+        FadeTo(*group, isShown ? 1.f : 0.f, _animationTime).Play();
+    }
 }
 
 }  // namespace Ombrel::Tuppet
