@@ -11,3 +11,18 @@ tap DeliveryOrderHint/Load
 expect no visible Hud/Thanks
 back
 wait for visible Hud/Thanks
+
+# The thanks grow with the helper's level, and the crate's bubble tells of them. At home it pays no thanks.
+player grown
+start level 22
+visit bot
+give delivery_ticket 1
+look at unit s_delivery
+tap cloud s_delivery
+tap Line0/Box0Order
+picture thanks
+expect text DeliveryOrderHint/Reward0 "35"
+mark
+tap DeliveryOrderHint/UseTicket
+picture flying
+expect stock xp +35

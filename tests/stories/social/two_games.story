@@ -101,9 +101,15 @@ beside tap Line0/Box0Order
 beside tap DeliveryOrderHint/AskForHelp
 tap Line0/Box0Order
 picture filling
+expect text DeliveryOrderHint/Reward0 "16"
+expect text DeliveryOrderHint/Reward1 "1"
+expect text DeliveryOrderHint/Reward2 "5"
+mark
 tap DeliveryOrderHint/Load
 expect stock wheat 6
-expect stock lucky_coin >+0
+expect stock xp +16
+expect stock lucky_coin +1
+expect stock thank_you_heart +5
 expect achieved 10 1
 expect population 51
 expect visible Hud/Thanks

@@ -229,6 +229,13 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box,
     return given;
 }
 
+ItemPairs DeliveryUnitBehaviour::PayFor(int line, int box) const {
+    ItemPairs pay = OrderOf(line).PrepareReward.at(box);
+    if (!IsHome()) std::ranges::copy(HelpersReward(), std::back_inserter(pay));
+    const auto sums = ToDictionary(pay);
+    return {sums.begin(), sums.end()};
+}
+
 ItemPairs DeliveryUnitBehaviour::HelpersReward() const {
     return _rewardTemplates->GenerateReward("frinds_help").value_or(ItemPairs());
 }

@@ -48,8 +48,8 @@ public:
     /// The points that filling the box would earn in the running events.
     ItemPairs CalculateEventReward(int line, int box) const;
     ItemPairs PriceOf(int line, int box, bool usesTicket) const;
-    /// What a visitor gets for his help besides the box's own reward.
-    ItemPairs HelpersReward() const;
+    /// What filling the box gives, and in a friend's town also the thanks for the help.
+    ItemPairs PayFor(int line, int box) const;
     /// With the last box the truck leaves.
     std::optional<ItemPairs> OnPutMaterial(int line, int box, bool usesTicket, Vec2 position);
     bool OnSpeedUp(int line) override;
@@ -93,6 +93,7 @@ private:
 
     GameEventSignal BoxFillEvent(int line, int box) const;
     bool HasRoomFor(const ItemPairs& goods);
+    ItemPairs HelpersReward() const;
     ItemPairs ThankHelper(Vec2 position);
     void ShipIfFull(int line);
     ItemPairs DrawRewards(int boxes);

@@ -211,7 +211,7 @@ void DepotLineController::ShowOrderHint(int box) {
     hint.IsTutorialHint = _game->IsTutorialState();
     hint.SpawnPosition = boxes[box]->PopupPosition();
     hint.Require = Order().Required[box];
-    hint.Reward = Order().PrepareReward[box];
+    hint.Reward = _depot->PayFor(index, box);
     hint.TitleKey = _items->Content().At(hint.Require.first).Title;
     hint.OnLoadClick = WhileOrderStands([this, box] { TryLoadBox(box); });
     hint.OnTicketLoadClick = WhileOrderStands([this, box] {

@@ -102,10 +102,8 @@ void DepotLineHelp::Send(int box, bool usesTicket, std::function<void()> onAccep
     const std::optional<ProfileHelpSchema> request = Request();
     if (!request) return Log::Error("Cant find help schema for send help");
     if (std::exchange(_isAwaitingAnswer, true)) return;
-    ItemPairs reward = _depot->HelpersReward();
-    std::ranges::copy(_depot->DeliveryActorParams().at(_line).OrderData->PrepareReward.at(box),
-                      std::back_inserter(reward));
-    _saved->SetUnsettled({_friends->Data().HelpsGiven, _depot->PriceOf(_line, box, usesTicket), std::move(reward)});
+    _saved->SetUnsettled(
+        {_friends->Data().HelpsGiven, _depot->PriceOf(_line, box, usesTicket), _depot->PayFor(_line, box)});
     _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
         if (!self) return;
         self->_isAwaitingAnswer = false;
