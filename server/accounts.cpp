@@ -40,6 +40,8 @@ Accounts::Accounts(Database& database, const Budget& budget) : _database(databas
         _database.Query("ALTER TABLE accounts ADD COLUMN game TEXT");
     if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'is_shared'").empty())
         _database.Query("ALTER TABLE accounts ADD COLUMN is_shared INTEGER NOT NULL DEFAULT 0");
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'left_for'").empty())
+        _database.Query("ALTER TABLE accounts ADD COLUMN left_for INTEGER");
     _database.Query("CREATE INDEX IF NOT EXISTS accounts_by_address ON accounts (address)");
     // Of the last day, and also of accounts that were deleted since.
     _database.Query("CREATE TABLE IF NOT EXISTS registrations (address TEXT NOT NULL, made_at INTEGER NOT NULL)");
@@ -73,8 +75,10 @@ std::optional<Credentials> Accounts::LogIn(int userId, const std::string& passwo
         {userId, DigestOf(password)});
     if (played.IsNull()) return std::nullopt;
     const auto playedId = static_cast<int>(played.AsInteger());
-    if (playedId != userId)
-        _database.Query("INSERT OR IGNORE INTO passwords VALUES (?, ?)", {playedId, DigestOf(password)});
+    // Where an account has too many passwords, the one that was used last goes last.
+    _database.Query("REPLACE INTO passwords (rowid, account, digest) SELECT max(rowid) + 1, ?, ? FROM passwords",
+                    {playedId, DigestOf(password)});
+    _database.Query("UPDATE accounts SET left_for = NULL WHERE id = ?", {playedId});
     return Credentials{playedId, password, FriendCode(playedId)};
 }
 
@@ -150,18 +154,15 @@ Credentials Accounts::Replace(int oldUserId, int newUserId) {
     return AddPassword(newUserId);
 }
 
-bool Accounts::IsReplacedBy(int oldUserId, int newUserId) {
-    return _database.QueryOne("SELECT replaced_by FROM accounts WHERE id = ?", {oldUserId}) == Value(newUserId);
-}
-
 bool Accounts::IsShared(int userId) {
     return !_database.Query("SELECT 1 FROM accounts WHERE replaced_by = ?1 OR (id = ?1 AND is_shared)", {userId})
                 .empty();
 }
 
-Credentials Accounts::Share(int userId) {
-    _database.Query("UPDATE accounts SET is_shared = 1 WHERE id = ?", {userId});
-    return AddPassword(userId);
+Credentials Accounts::Leave(int oldUserId, int newUserId) {
+    _database.Query("UPDATE accounts SET left_for = ? WHERE id = ?", {newUserId, oldUserId});
+    _database.Query("UPDATE accounts SET is_shared = 1 WHERE id = ?", {newUserId});
+    return AddPassword(newUserId);
 }
 
 void Accounts::Delete(int userId, const std::string& token) {

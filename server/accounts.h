@@ -68,12 +68,12 @@ public:
 
     /// From now on, logging in to the old account leads to the new one, and nobody plays the old one any more.
     Credentials Replace(int oldUserId, int newUserId);
-    bool IsReplacedBy(int oldUserId, int newUserId);
 
     /// Whether a further device has ever come to this town. Nobody tells when one leaves, so it stays shared.
     bool IsShared(int userId);
-    /// Lets one more device play this town, whatever becomes of the one that it has played.
-    Credentials Share(int userId);
+    /// Lets a device of the old town play the new one. Nobody may be left in the old one, which stays all the same, and
+    /// counts as left until somebody logs in there.
+    Credentials Leave(int oldUserId, int newUserId);
 
     /// Also removes all that is kept for it, and the accounts that were given up for it, which their player can no
     /// longer reach. `IssuedTo` still knows `token`, so that the call can be repeated after a lost reply.

@@ -36,6 +36,12 @@ void MakeTables(Database& database) {
         identity TEXT NOT NULL REFERENCES identities,
         account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
         PRIMARY KEY (identity, account)))");
+    // The answers to "Which town?". Each holds until that device signs out.
+    database.Query(R"(CREATE TABLE IF NOT EXISTS town_choices (
+        token TEXT NOT NULL REFERENCES identity_tokens (digest) ON DELETE CASCADE,
+        chosen INTEGER NOT NULL,
+        other INTEGER NOT NULL,
+        PRIMARY KEY (token, chosen, other)))");
 }
 
 // ---- The identity service
@@ -169,13 +175,17 @@ bool HoldsId(Api& api, const Identity& identity, int account) {
 }
 
 /// The accounts that have proven this identity and still hold its id. It belongs to the first, until the player chooses
-/// another.
-std::vector<int> TownsOf(Api& api, const Identity& identity) {
+/// another. One that was left goes back to whoever had signed in there. He gets it after his others, but first of all
+/// where he finds the town for which it was left: that is his own device, back from somebody else.
+std::vector<int> TownsOf(Api& api, const Identity& identity, int caller) {
     std::vector<int> accounts;
-    for (const Database::Row& row : api.Storage().Query(
-             "SELECT account FROM proven_identities WHERE identity = ? ORDER BY rowid", {identity.Id})) {
+    for (const Database::Row& row :
+         api.Storage().Query("SELECT account, left_for IS NOT NULL AS is_left FROM proven_identities AS proven"
+                             " JOIN accounts ON id = account WHERE identity = ? AND replaced_by IS NULL"
+                             " ORDER BY left_for IS NOT ?, is_left, proven.rowid",
+                             {identity.Id, caller})) {
         const auto account = static_cast<int>(row[0].AsInteger());
-        if (HoldsId(api, identity, account) && api.AllAccounts().Exists(account)) accounts.push_back(account);
+        if (row[1] == Value(1) || HoldsId(api, identity, account)) accounts.push_back(account);
     }
     return accounts;
 }
@@ -186,8 +196,16 @@ void Disprove(Api& api, const Identity& identity, int account) {
 
 void NoteProven(Api& api, const Identity& identity, int account) {
     // One that has given the id back meanwhile goes last again.
-    if (!std::ranges::count(TownsOf(api, identity), account)) Disprove(api, identity, account);
+    if (!HoldsId(api, identity, account)) Disprove(api, identity, account);
     api.Storage().Query("INSERT OR IGNORE INTO proven_identities VALUES (?, ?)", {identity.Id, account});
+}
+
+/// Whether the player has chosen the caller's town on this device, and not that one.
+bool HasChosen(Api& api, const Call& call, int other) {
+    return !api.Storage()
+                .Query("SELECT 1 FROM town_choices WHERE token = ? AND chosen = ? AND other = ?",
+                       {DigestOf(call.SocialToken), call.Caller, other})
+                .empty();
 }
 
 // An id without its token reads as one that has no town: a refusal would make the client log in and ask for ever.
@@ -195,10 +213,13 @@ Reply Progress(Api& api, const Call& call) {
     const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
     if (!identity || call.Member<std::string>(identity->IdName) != identity->Id) return JsonReply({});
 
-    const std::vector<int> towns = TownsOf(api, *identity);
-    if (towns.empty()) NoteProven(api, *identity, call.Caller);
+    const std::vector<int> towns = TownsOf(api, *identity, call.Caller);
+    if (towns.empty() || HasChosen(api, call, towns.front())) {
+        NoteProven(api, *identity, call.Caller);
+        return JsonReply({});
+    }
     // Whoever has not yet chosen on a second device must not be asked at home: there, the new town looks like a copy.
-    if (towns.empty() || towns.front() == call.Caller) return JsonReply({});
+    if (towns.front() == call.Caller) return JsonReply({});
     // The id is his once he has chosen. He may as well sign out again, and his town is then offered to nobody.
     Disprove(api, *identity, call.Caller);
     return JsonReply({{"profile", api.AllProfiles().Read(towns.front())},
@@ -220,27 +241,31 @@ Reply ReplaceProgress(Api& api, const Call& call) {
     const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
     const bool isProven = identity && identity->Id == call.Member<std::string>("externalId") &&
                           EqualsIgnoringCase(identity->IdName, call.Member<std::string>("externalIdType"));
-    // The caller is one of the two; the other holds the social id, or gave it up in this very call a moment ago.
-    const int other = call.Caller == oldUserId ? newUserId : oldUserId;
-    const bool isCallersOwn = call.Caller == oldUserId || call.Caller == newUserId;
-    if (!isProven || !isCallersOwn ||
-        !(std::ranges::count(TownsOf(api, *identity), other) || api.AllAccounts().IsReplacedBy(other, call.Caller)))
+    // The caller is one of the two; the other is the identity's, or was until this very call a moment ago.
+    const bool isMove = call.Caller == oldUserId;
+    const int other = isMove ? newUserId : oldUserId;
+    if (!isProven || !(isMove || call.Caller == newUserId) ||
+        !(std::ranges::count(TownsOf(api, *identity, call.Caller), other) || HasChosen(api, call, other)))
         return Refusal(403, "This is not your account", "isUntied");
 
-    // The identity's other towns come after this one, and prove themselves anew.
-    api.Storage().Query("DELETE FROM proven_identities WHERE identity = ?", {identity->Id});
-    NoteProven(api, *identity, newUserId);
+    Database& database = api.Storage();
+    database.Query("INSERT OR IGNORE INTO town_choices VALUES (?, ?, ?)",
+                   {DigestOf(call.SocialToken), newUserId, oldUserId});
+    // The identity's other towns come after this one.
+    database.Query(
+        "REPLACE INTO proven_identities (rowid, identity, account) SELECT min(rowid) - 1, ?, ? FROM proven_identities",
+        {identity->Id, newUserId});
     Untie(api, *identity, oldUserId);
     api.States().Merge(newUserId, {{"player", Value::Map{{identity->IdName, identity->Id}}}});
 
-    // Where several devices play one of the two towns, the towns may be two people's, as after a laptop was lent. So
-    // the choice moves this device alone, and each of the others is asked for itself.
+    // The towns may be two people's, as after a laptop was lent. So the choice moves this device alone, and each of the
+    // others is asked for itself.
+    if (!isMove) return JsonReply({{"uid", newUserId}, {"hash", ""}, {"password", ""}});
+    Disprove(api, *identity, oldUserId);
+    const bool isAnothers = !database.Query("SELECT 1 FROM proven_identities WHERE account = ?", {oldUserId}).empty();
     Accounts& accounts = api.AllAccounts();
-    const bool isMove = call.Caller == oldUserId;
-    const bool isForAll = !accounts.IsShared(oldUserId) && (isMove || !accounts.IsShared(newUserId));
-    const Credentials kept = isForAll ? accounts.Replace(oldUserId, newUserId)
-                             : isMove ? accounts.Share(newUserId)
-                                      : Credentials{newUserId};
+    const Credentials kept = isAnothers || accounts.IsShared(oldUserId) ? accounts.Leave(oldUserId, newUserId)
+                                                                        : accounts.Replace(oldUserId, newUserId);
     return JsonReply({{"uid", kept.UserId}, {"hash", kept.Hash}, {"password", kept.Password}});
 }
 

@@ -358,12 +358,12 @@ TEST_F(SocialLogins, HandOverATownOnlyForTheTokenOfItsId) {
 
 TEST_F(SocialLogins, ATownThatWasGivenUpIsDeletedWithTheOneThatWasKept) {
     const Value ann = SignIn("clover");
-    const Player givenUp = PlayerWhoClaims("old phone", ann["id"]);
-    Progress(givenUp, ann["id"], ann["token"]);
-    const Player kept = PlayerWhoClaims("new phone", ann["id"]);
-    ASSERT_EQ(Replace(kept, 1, 2, ann["id"], ann["token"]).Status, 200);
+    const Player givenUp = PlayerWhoClaims("new phone", ann["id"]);
+    const Player kept = PlayerWhoClaims("old phone", ann["id"]);
+    Progress(kept, ann["id"], ann["token"]);
+    ASSERT_EQ(Replace(givenUp, 1, 2, ann["id"], ann["token"]).Status, 200);
 
-    for (int attempt = 0; attempt < 300; ++attempt) Replace(kept, 1, 2, ann["id"], ann["token"]);
+    for (int attempt = 0; attempt < 300; ++attempt) Replace(givenUp, 1, 2, ann["id"], ann["token"]);
     EXPECT_LT(Database(folder / "server.db").QueryOne("SELECT count(*) FROM passwords").AsInteger(), 250);
 
     Call(kept, "/syncer/delete", R"({"UserId":2})", "DELETE");
@@ -396,11 +396,57 @@ TEST_F(SocialLogins, MoveOneDeviceAloneFromATownThatSeveralPlay) {
     move(2, 1, ann);
 }
 
+// Again and again, two people sign in on each other's devices, and answer "Which town?" at random.
+TEST_F(SocialLogins, EachDevicePlaysTheTownThatWasChosenThereAndAsksOnceForASignIn) {
+    struct Device {
+        Value Account;
+        Value Identity;
+        std::set<std::pair<int, int>> Asked;
+    };
+    std::vector<Device> devices;
+    for (int start = 0; start < 90; ++start) {
+        const std::string words[] = {Format("clover{0}", start / 15), Format("thistle{0}", start / 15)};
+        if (start % 15 == 0) devices.clear();
+        while (devices.size() < 3)
+            devices.push_back({PlayerWith("", R"({"stock":{"Items":{"coins":5}}})").Credentials, SignIn(words[0])});
+
+        auto& [account, identity, asked] = devices[random.Range(0, 3)];
+        if (random.Range(0, 3) == 0) {
+            identity = SignIn(words[random.Range(0, 2)]);
+            asked.clear();
+        }
+        const Player player = LogIn(account);
+        const Value offer = ParseJson(Progress(player, identity["id"], identity["token"])).value()["profile"]["UserId"];
+        Call(player, "/syncer/push", ToJson(Value::Map{{"player", Value::Map{{"FacebookId", identity["id"]}}}}));
+        if (offer.IsNull()) continue;
+
+        int left = static_cast<int>(offer.AsInteger());
+        int chosen = static_cast<int>(account["UserId"].AsInteger());
+        EXPECT_TRUE(asked.insert(std::minmax({left, chosen})).second) << start;
+        const bool isMove = random.Range(0, 2) == 0;
+        if (isMove) std::swap(left, chosen);
+        const Value answer = ParseJson(Replace(player, left, chosen, identity["id"], identity["token"]).Body).value();
+        if (isMove) account = Value::Map{{"UserId", answer["uid"]}, {"password", answer["password"]}};
+        for (const Device& device : devices)
+            EXPECT_EQ(Call({}, "/auth/login", ToJson(device.Account))["replaced"], Value(false)) << start;
+    }
+}
+
+TEST_F(SocialLogins, ADeviceThatPlaysIsNotLockedOutHoweverOftenAnotherComesAndGoes) {
+    const Player desktop = PlayerWith("desktop", "{}");
+    PlayerWith("laptop", "{}");
+    for (int visit = 0; visit < 250; ++visit) {
+        if (visit % 50 == 0) LogIn(desktop.Credentials);
+        api->AllAccounts().Leave(2, 1);
+    }
+    LogIn(desktop.Credentials);
+}
+
 TEST_F(SocialLogins, EndATownThatWasGivenUpAtOnce) {
     const Value ann = SignIn("clover");
-    const Player givenUp = PlayerWhoClaims("old phone", ann["id"]);
-    Progress(givenUp, ann["id"], ann["token"]);
-    const Player kept = PlayerWhoClaims("new phone", ann["id"]);
+    const Player givenUp = PlayerWhoClaims("new phone", ann["id"]);
+    const Player kept = PlayerWhoClaims("old phone", ann["id"]);
+    Progress(kept, ann["id"], ann["token"]);
     const Player ben = PlayerWith("ben", R"({"player":{"Level":4}})");
     const auto ask = [&](int caller, const char* event, int other) {
         return api->Events().Answer(caller, "run", event,
@@ -408,7 +454,7 @@ TEST_F(SocialLogins, EndATownThatWasGivenUpAtOnce) {
     };
     ASSERT_EQ(ask(1, "Friends/SendRequest", 3), Value(0));
     ASSERT_EQ(ask(3, "Friends/AcceptRequest", 1), Value(0));
-    ASSERT_EQ(Replace(kept, 1, 2, ann["id"], ann["token"]).Status, 200);
+    ASSERT_EQ(Replace(givenUp, 1, 2, ann["id"], ann["token"]).Status, 200);
 
     EXPECT_EQ(api->Answer({"POST", "/syncer/push", givenUp.Token, R"({"player":{"Level":10}})"}).Status, 401);
     EXPECT_EQ(ToJson(Call(ben, "/friends/get", "", "GET")["Friends"]["Friends"]), "[]");

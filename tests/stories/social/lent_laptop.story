@@ -66,9 +66,21 @@ tap Current/Select
 tap Confirmation/Confirm
 leave
 
-# Then he moves the laptop to his town.
+# The laptop does not ask again by itself. He moves it to his town by signing in anew.
 player laptop
 start
+wait 10s
+expect no window
+tap Hud/Settings
+tap SocialNetwork/Disable
+tap Confirm/Yes
+wait 3s
+tap SocialNetwork/Enable
+tap AccountChooser/Bo
+tap AccountChooser/Word
+type "thistle" enter
+tap AccountChooser/Confirm
+tap AccountChooser/Confirm
 wait for window ReplaceProgressWindow
 expect text Current/Name "Clover Hill"
 tap Remote/Select
@@ -77,7 +89,7 @@ wait for window ForceExitGameWindow
 restart
 expect named "Thistle Dale"
 
-# Ann gets it back, and signs in before her desktop has: her login now leads to his town, but she takes hers again.
+# Ann gets it back, and takes her town again, though her desktop has not been on since.
 tap Hud/Settings
 tap SocialNetwork/Disable
 tap Confirm/Yes
@@ -88,25 +100,19 @@ tap AccountChooser/Word
 type "clover" enter
 tap AccountChooser/Confirm
 tap AccountChooser/Confirm
-wait 10s
-leave
-player first
-start
 wait for window ReplaceProgressWindow
-expect text Current/Name "Clover Hill"
-tap Current/Select
-tap Confirmation/Confirm
-leave
-expect stock coins 4321
-expect tied
-player laptop
-start
-wait for window ReplaceProgressWindow
+expect text Current/Name "Thistle Dale"
 tap Remote/Select
 tap Confirmation/Confirm
 wait for window ForceExitGameWindow
 restart
 expect named "Clover Hill"
+player first
+start
+wait 5s
+expect no window
+expect stock coins 4321
+expect tied
 player bo
 start
 wait 5s

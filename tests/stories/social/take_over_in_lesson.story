@@ -29,8 +29,13 @@ wait for no window ReplaceProgressWindow
 expect account 2
 follow 4
 
-# The device whose town was given up plays the other from now on.
+# The first device still has its town, and is asked for itself.
 player first
 start
+wait for window ReplaceProgressWindow
+tap Remote/Select
+tap Confirmation/Confirm
+wait for window ForceExitGameWindow
+restart
 expect account 2
 expect level 3

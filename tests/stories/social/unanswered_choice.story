@@ -28,16 +28,20 @@ expect no window
 beside start
 beside wait for window ReplaceProgressWindow within 20s
 
-# The town that is given up there hears what has happened.
+# What he chooses there holds for that device. At home the game goes on, and asks at its next start.
 beside tap Current/Select
 beside tap Confirmation/Confirm
 beside wait for no window ReplaceProgressWindow
-wait for window ForceExitGameWindow within 90s
-expect text ForceExitGameWindow key force_exit:given_up_title
-picture given_up
+wait 90s
+expect no window
 beside ends
-tap ForceExitGameWindow/Leave
-start
+restart
+wait for window ReplaceProgressWindow
+expect text Current/Level "9"
+tap Remote/Select
+tap Confirmation/Confirm
+wait for window ForceExitGameWindow
+restart
 expect level 1
 wait 15s
 expect no window
