@@ -95,6 +95,9 @@ void ShopContentWindowController::ApplyParams() {
     // Asked first, since a card that is drawn deletes its unit's alert.
     const bool isFocusNew = hasFocus && _alerts->HasAlert(NewUnitAlertTags(_shop->GetShopData(params.FocusOnUnit)));
     ShowCards(params.IsStock ? StoredUnits() : _shop->GetUnitsByType(params.Category));
+    // There are more of them than anybody scrolls past. Their cards keep the mark for this look.
+    if (!params.IsStock && params.Category == UnitType::Decor)
+        _signals->Fire(EndOfAlerts({"NewUnit", std::string(EnumText(UnitType::Decor))}));
     if (hasFocus) ScrollToFocus(isFocusNew);
 }
 

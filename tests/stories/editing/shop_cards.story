@@ -1,0 +1,46 @@
+# A new level calls to the shop. One look at the decorations ends their marks at the button, also for those that were not
+# scrolled by, and no others.
+start level 2
+give xp 1100
+wait 3s
+leave
+place m_post_office
+restart
+leave
+expect level 7
+tap Hud/OpenShop
+expect text ShopWindow/Decor/News "11"
+tap ShopWindow/Decor
+expect visible ShopContentWindow/d_haystack/New
+tap Hud/BuyCoins
+back
+expect visible ShopContentWindow/d_haystack/New
+picture new_decorations
+back
+expect no visible ShopWindow/Decor/News
+expect text ShopWindow/Living/News "1"
+leave
+restart
+leave
+expect visible Hud/OpenShop/Alert
+
+# The other categories keep theirs until they are looked at.
+tap Hud/OpenShop
+tap ShopWindow/Living
+back
+tap ShopWindow/Farming
+back
+tap ShopWindow/City
+back
+tap ShopWindow/Production
+leave
+expect no visible Hud/OpenShop/Alert
+
+# A later decoration calls again.
+give xp 800
+wait 3s
+leave
+expect level 8
+tap Hud/OpenShop
+expect text ShopWindow/Decor/News "3"
+leave
