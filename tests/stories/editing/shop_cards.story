@@ -24,9 +24,16 @@ restart
 leave
 expect visible Hud/OpenShop/Alert
 
-# The other categories keep theirs until they are looked at.
+# The card of a home tells how many the player's level allows, and not only the next one.
 tap Hud/OpenShop
 tap ShopWindow/Living
+expect text ShopContentWindow/h_plum_cottage/Owned "0/3"
+picture homes
+tap ShopContentWindow/h_plum_cottage/Buy
+tap UnitManageWindow/Accept
+tap Hud/OpenShop
+tap ShopWindow/Living
+expect text ShopContentWindow/h_plum_cottage/Owned "1/3"
 back
 tap ShopWindow/Farming
 back

@@ -135,7 +135,7 @@ ShopContentWindowController::CardData ShopContentWindowController::PrepareCard(c
     card.ButtonTextKey = "Buy";
     card.IsNew = IsNew(unit);
     card.CurrentCount = _shop->GetUnitsCount(id);
-    card.MaxCount = _shop->GetUnitMaxCount(id, instance);
+    card.MaxCount = _shop->GetMostUnitsNow(id);
     card.CountOnStock = _storage->GetCountInStorage(id);
     card.RequiredLevel = row.RequiredLevel;
     card.RequireCitizens = _shop->GetUnitRequireCitizens(id, instance);
