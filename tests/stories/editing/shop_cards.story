@@ -51,3 +51,19 @@ expect level 8
 tap Hud/OpenShop
 expect text ShopWindow/Decor/News "3"
 leave
+
+# A price that the bank's gift has made payable says so as the shop comes back.
+give exactly coins 25
+find another d_rose_bush
+wait 1s
+expect visible ShopContentWindow/d_rose_bush/Buy
+expect no visible ShopContentWindow/d_haystack/Buy
+tap Hud/BuyCoins
+tap Bank/MainBankWindow/free_bonus/Buy
+wait for visible Advert/Collect
+tap Advert/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+wait 2s
+tap Bank/MainBankWindow/Close
+expect visible ShopContentWindow/d_haystack/Buy

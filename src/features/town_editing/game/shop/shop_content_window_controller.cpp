@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
@@ -53,6 +54,9 @@ void ShopContentWindowController::BeforeOpenHook() {
         HandleParams(request.CustomParams);
         ApplyParams();
     });
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
+        for (Item* card : _scroll->GetPlacedItems()) static_cast<ShopWindowScrollElement*>(card)->ShowPrice();
+    }));
     KeepWhileOpen(_scroll->OnScrollComplete.On([this] { ResetHilightedItem(); }));
     KeepWhileOpen(_scroll->OnFirstIndexChange.On([this] { ResetHilightedItem(); }));
 }
