@@ -1,5 +1,6 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "kit/canvas/label.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/engine/stock/stock_units_model.h"
 #include "state/engine/town/units_model.h"
@@ -55,6 +56,19 @@ TEST_F(TownEditing, AZoneWhoseWorkersCannotComeIsRefundedAndStaysForSale) {
     RunSeconds(1);
     EXPECT_EQ(wealth(), before);
     EXPECT_EQ(zones.ZoneInProgress(), std::vector{Zone});
+}
+
+TEST_F(TownEditing, ThePriceOverPlaceFollowsThePlayersMoney) {
+    StartPrepared(5);
+    IStockModel& stock = Get<IStockModel>();
+    stock.TakeItem("coins", stock.Count("coins"), "Test");
+    Get<SignalBus>().Fire(BuyUnitSignal{"d_bench", 1});
+    RunSeconds(2);
+    const Label& price = *Named("UnitManageWindow/Price").FindInChildren<Label>();
+    const Color tooDear = price.GetColor();
+
+    stock.AddItem("coins", std::stoi(TextOf("UnitManageWindow/Price")), "Test");
+    EXPECT_NE(price.GetColor(), tooDear);
 }
 
 TEST_F(TownEditing, StoredThingsWhoseNumbersClashAllOutliveTheEditMode) {

@@ -1,4 +1,5 @@
-# "Let's go!" of the first clock tower leads to the dialog that explains it, and of a later one to its window.
+# "Let's go!" of the first clock tower leads to the dialog that explains it, and from there to the site, which lies in the
+# middle of the screen. That of a later one leads to its window.
 only bigbuildingevents
 date 2027-02-01T07:00
 start level 11 with triggers and events
@@ -24,7 +25,7 @@ tap DialogWindow/Skip
 wait 1s
 expect no window
 picture site
-tap unit s_event_site
+tap at 640 360
 wait for window BigBuilding/TowerMainBuildingEventWindow
 leave
 

@@ -116,6 +116,20 @@ drag at 900 300 by -400 0 briefly
 wait 4s
 expect no window
 
+# Whoever opens one box after the other gets the last one's window.
+place c_dairy state 0
+place c_bakery state 0
+skip 1d
+wait 1s
+leave
+look at unit c_dairy#last size 14
+tap unit c_dairy#last briefly
+wait 0.6s
+tap unit c_bakery#last briefly
+wait 4s
+expect text CraftWithStorageWindow/Title "Bakery"
+leave
+
 # A talk does not take the sickle out of his hand.
 trigger 900 '{"level": 1, "entities": [{"collection": "dialogs", "item": "32"}], "open": [{"id": 1, "event": "story_talk"}]}'
 look at unit field

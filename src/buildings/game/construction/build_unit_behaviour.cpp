@@ -194,11 +194,14 @@ void BuildUnitBehaviour::CompleteBuildingProcess() {
     signals.Fire(reward);
     signals.FireGuarded(UnitBuilt(unit));
 
-    // Whoever drags the town while the box opens has gone on to something else. A lesson counts on that window.
+    // Whoever drags the town while the box opens, or opens the next one, has gone on to something else. A lesson counts
+    // on that window.
     const auto isAwaited = std::make_shared<bool>(true);
-    const auto drag = std::make_shared<Subscription>(signals.On<HoldFinishSignal>(
-        [isAwaited, game = Inject<IGameManager>()] { *isAwaited &= game->IsTutorialState(); }));
-    const auto reveal = [&unit, &sound, isAwaited, drag] {
+    const auto goOn = [isAwaited, game = Inject<IGameManager>()] { *isAwaited &= game->IsTutorialState(); };
+    const auto whileOpening = std::make_shared<Subscriptions>();
+    *whileOpening += signals.On<HoldFinishSignal>(goOn);
+    *whileOpening += signals.On<BuildingCompliteUnitSignal>(goOn);
+    const auto reveal = [&unit, &sound, isAwaited, whileOpening] {
         sound.PlaySound(SFX::World().Units.BlanketOut);
         if (*isAwaited) unit.AutoClickOnUnitAfterOpenBoxAsync();
     };

@@ -27,7 +27,7 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         On<GameEventSignal>([this](const GameEventSignal& event) {
             if (event.Eventname == BaseGameEvents::DialogClosed &&
                 event.GetParam<int>(EventParams::ID) == BuildersDialog)
-                Tasks().Start(FlyToBuilding());
+                Tasks().Start(FlyToBuilding({}));
         });
     }
 
@@ -40,7 +40,7 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
         // Its finest moment is not to be covered by an announcement.
         std::optional<ScreenPass> pass = _screen->Hold();
         if (!isInstant) {
-            co_await FlyToBuilding();
+            co_await FlyToBuilding({-0.5f, 3});
             // Meanwhile another check may have changed the view.
             if (!view || !IsOutdated(*view)) co_return;
         }
@@ -70,10 +70,10 @@ class BigBuildingUnitBehaviour : public EventUnitBehaviour {
                                                                                   : view.GetDefautViewKey();
     }
 
-    Task<> FlyToBuilding() {
+    Task<> FlyToBuilding(Vec2 offset) {
         bool hasArrived = false;
         const Subscription flight = _signals->On<CameraFinishActionSignal>([&] { hasArrived = true; });
-        const Vec2 place = Unit().CalculateUnitVisualCenter() + Vec2{-0.5f, 3};
+        const Vec2 place = Unit().CalculateUnitVisualCenter() + offset;
         _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(place, false, true));
         // A camera that something else has taken over never reports this flight.
         for (int frame = 0; frame < LongestFlight && !hasArrived; ++frame) co_await NextFrame();

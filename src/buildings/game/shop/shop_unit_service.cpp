@@ -104,6 +104,14 @@ int ShopUnitService::GetUnitMaxCount(std::string_view unitId, int instance) cons
     return GetUnitBuildConfig(unitId, instance).CountOnLevel;
 }
 
+int ShopUnitService::GetMostUnitsNow(std::string_view unitId) const {
+    int most = GetUnitMaxCount(unitId, GetUnitInstance(unitId));
+    if (most == 0 || FollowsPopulation(unitId)) return most;
+    for (const UnitBalanceConfig& row : GetShopData(unitId).Config)
+        if (row.RequiredLevel <= _player->Level()) most = std::max(most, row.CountOnLevel);
+    return most;
+}
+
 int ShopUnitService::GetUnitRequireCitizens(std::string_view unitId, int instance) const {
     if (FollowsPopulation(unitId)) return _populationTable->GetCurrentCitizensRequire(unitId, _citizens->Citizens());
     return GetUnitBuildConfig(unitId, instance).CitizensRequire;

@@ -63,6 +63,8 @@ public:
 
     /// For units such as fields these follow the population; only those have a next step.
     int GetUnitMaxCount(std::string_view unitId, int instance) const override;
+    /// The most that the player's level allows, which may be several beyond the next copy; 0 for any number.
+    int GetMostUnitsNow(std::string_view unitId) const;
     int GetUnitRequireCitizens(std::string_view unitId, int instance) const;
     std::optional<CitizenRequirementsScheme> GetNextAvailableUnitScheme(std::string_view unitId) const;
 

@@ -5,6 +5,7 @@
 #include "balance/game/units/units_public_model.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/debug_options.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/text_helper.h"
@@ -32,6 +33,7 @@ void UnitManageWindowController::Initialize() {
 
 // The next unit finds the bar where it belongs.
 void UnitManageWindowController::OnUnitReleased() {
+    _stockChanged.Reset();
     RemoveSkinButtons();
     PlaceBar(false);
 }
@@ -47,6 +49,10 @@ void UnitManageWindowController::UpdateButtons() {
     _preview->SetSprite(_atlases->GetSprite(_catalogue->GetIconKey(look), "units"));
     _designsButton->Object().SetActive(designs && !CustomParams().IsNewUnit && !CustomParams().IsModeBufferRelocation);
     ShowPriceTag();
+    // What has just been paid keeps its tag while the bar leaves.
+    _stockChanged = _signals->On<StockChangedSignal>([this] {
+        if (!OpenPrice().empty()) ShowPriceTag();
+    });
 }
 
 ItemPairs UnitManageWindowController::OpenPrice() {

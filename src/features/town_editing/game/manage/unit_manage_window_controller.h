@@ -62,6 +62,7 @@ private:
     Ref<IconCountField> _buyPrice;
     Ref<Button> _designsButton;
     std::string _skinButtonToInstance;
+    Subscription _stockChanged;
 
     std::vector<Ref<SceneObject>> _skinButtonList;
     Inject<UnitsPublicModel> _catalogue;

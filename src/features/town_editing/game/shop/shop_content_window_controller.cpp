@@ -3,6 +3,7 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "core/engine/game_manager.h"
+#include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/utility/lists.h"
@@ -53,6 +54,9 @@ void ShopContentWindowController::BeforeOpenHook() {
         HandleParams(request.CustomParams);
         ApplyParams();
     });
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] {
+        for (Item* card : _scroll->GetPlacedItems()) static_cast<ShopWindowScrollElement*>(card)->ShowPrice();
+    }));
     KeepWhileOpen(_scroll->OnScrollComplete.On([this] { ResetHilightedItem(); }));
     KeepWhileOpen(_scroll->OnFirstIndexChange.On([this] { ResetHilightedItem(); }));
 }
@@ -95,6 +99,9 @@ void ShopContentWindowController::ApplyParams() {
     // Asked first, since a card that is drawn deletes its unit's alert.
     const bool isFocusNew = hasFocus && _alerts->HasAlert(NewUnitAlertTags(_shop->GetShopData(params.FocusOnUnit)));
     ShowCards(params.IsStock ? StoredUnits() : _shop->GetUnitsByType(params.Category));
+    // There are more of them than anybody scrolls past. Their cards keep the mark for this look.
+    if (!params.IsStock && params.Category == UnitType::Decor)
+        _signals->Fire(EndOfAlerts({"NewUnit", std::string(EnumText(UnitType::Decor))}));
     if (hasFocus) ScrollToFocus(isFocusNew);
 }
 
@@ -132,7 +139,7 @@ ShopContentWindowController::CardData ShopContentWindowController::PrepareCard(c
     card.ButtonTextKey = "Buy";
     card.IsNew = IsNew(unit);
     card.CurrentCount = _shop->GetUnitsCount(id);
-    card.MaxCount = _shop->GetUnitMaxCount(id, instance);
+    card.MaxCount = _shop->GetMostUnitsNow(id);
     card.CountOnStock = _storage->GetCountInStorage(id);
     card.RequiredLevel = row.RequiredLevel;
     card.RequireCitizens = _shop->GetUnitRequireCitizens(id, instance);

@@ -35,10 +35,8 @@ void ShopWindowScrollElement::UpdateComponents() {
     _infoButton->Object().SetActive(!data.IsStock() && type != UnitType::Decor && type != UnitType::City);
     _infoButton->SetOnlyListener([this] { OnInfoClick(); });
     if (!isLevelReached) _requireLevel->SetTextKey("require_level", {std::to_string(data.RequiredLevel)});
-
-    const bool areCitizensOk = CitizensWithoutRoom() == 0 && _citizens->Citizens() >= data.RequireCitizens;
-    ShowCitizens(areCitizensOk);
-    ShowPrice(areCitizensOk);
+    ShowCitizens();
+    ShowPrice();
 }
 
 void ShopWindowScrollElement::ShowState(bool isLevelReached) {
@@ -64,8 +62,13 @@ int ShopWindowScrollElement::CitizensWithoutRoom() const {
     return std::max(after - _citizens->MaxCitizens(), 0);
 }
 
-void ShopWindowScrollElement::ShowCitizens(bool areCitizensOk) {
+bool ShopWindowScrollElement::AreCitizensOk() const {
+    return CitizensWithoutRoom() == 0 && _citizens->Citizens() >= Data().RequireCitizens;
+}
+
+void ShopWindowScrollElement::ShowCitizens() {
     const Params& data = Data();
+    const bool areCitizensOk = AreCitizensOk();
     const auto& next = data.NextAvailableUnitScheme;
     const bool givesCitizens = data.Citizens >= 1, givesRoom = data.MaxCitizens >= 1;
     _requireLine->SetActive(next || givesCitizens || givesRoom || !areCitizensOk);
@@ -82,11 +85,11 @@ void ShopWindowScrollElement::ShowCitizens(bool areCitizensOk) {
                               givesCitizens || givesRoom ? "+" : "");
 }
 
-void ShopWindowScrollElement::ShowPrice(bool areCitizensOk) {
+void ShopWindowScrollElement::ShowPrice() {
     const Params& data = Data();
     const auto [currency, count] = data.Price.empty() ? ItemPair{CurrencyName::Soft, 0} : data.Price.front();
     const bool isAffordable = _stock->TotalCount(currency) >= count;
-    const bool isOnOffer = areCitizensOk && !data.NextAvailableUnitScheme;
+    const bool isOnOffer = AreCitizensOk() && !data.NextAvailableUnitScheme;
 
     _buyButton->Object().SetActive(isAffordable && isOnOffer);
     _blackButton->SetActive(!isAffordable || (!isOnOffer && count > 0));

@@ -47,6 +47,8 @@ public:
     };
 
     void UpdateComponents() override;
+    /// Also for whoever hears that the player's money has changed.
+    void ShowPrice();
 
     bool Flipped() const { return _isFlipped; }
     void DoFlip();
@@ -63,8 +65,8 @@ private:
     void ShowFace();
     void ShowState(bool isLevelReached);
     int CitizensWithoutRoom() const;
-    void ShowCitizens(bool areCitizensOk);
-    void ShowPrice(bool areCitizensOk);
+    bool AreCitizensOk() const;
+    void ShowCitizens();
 
     Ref<IconCountField> _requireField;
     Ref<IconCountField> _priceField;
