@@ -241,11 +241,12 @@ Reply ReplaceProgress(Api& api, const Call& call) {
     const std::optional<Identity> identity = HolderOf(api, call.SocialToken);
     const bool isProven = identity && identity->Id == call.Member<std::string>("externalId") &&
                           EqualsIgnoringCase(identity->IdName, call.Member<std::string>("externalIdType"));
-    // The caller is one of the two; the other is the identity's, or was until this very call a moment ago.
+    // The caller is one of the two; the other is the identity's. One that is given up was so until this very call a
+    // moment ago, but such an answer must never open it later: it may be somebody else's by then.
     const bool isMove = call.Caller == oldUserId;
     const int other = isMove ? newUserId : oldUserId;
     if (!isProven || !(isMove || call.Caller == newUserId) ||
-        !(std::ranges::count(TownsOf(api, *identity, call.Caller), other) || HasChosen(api, call, other)))
+        !(std::ranges::count(TownsOf(api, *identity, call.Caller), other) || (!isMove && HasChosen(api, call, other))))
         return Refusal(403, "This is not your account", "isUntied");
 
     Database& database = api.Storage();

@@ -396,6 +396,20 @@ TEST_F(SocialLogins, MoveOneDeviceAloneFromATownThatSeveralPlay) {
     move(2, 1, ann);
 }
 
+// Ben had signed in on Ann's computer, and at home he kept his own town beside hers.
+TEST_F(SocialLogins, ATownThatWasNotChosenStaysClosedOnceSomebodyElseHasSignedInThere) {
+    const Value ann = SignIn("clover");
+    const Value ben = SignIn("thistle");
+    const Player anns = PlayerWhoClaims("ann", ben["id"]);
+    Progress(anns, ben["id"], ben["token"]);
+    const Player bens = PlayerWhoClaims("ben", ben["id"]);
+    for (int attempt = 0; attempt < 2; ++attempt) EXPECT_EQ(Replace(bens, 1, 2, ben["id"], ben["token"]).Status, 200);
+
+    Progress(anns, ann["id"], ann["token"]);
+    Call(anns, "/syncer/push", ToJson(Value::Map{{"player", Value::Map{{"FacebookId", ann["id"]}}}}));
+    EXPECT_EQ(Replace(bens, 2, 1, ben["id"], ben["token"]).Status, 403);
+}
+
 // Again and again, two people sign in on each other's devices, and answer "Which town?" at random.
 TEST_F(SocialLogins, EachDevicePlaysTheTownThatWasChosenThereAndAsksOnceForASignIn) {
     struct Device {
