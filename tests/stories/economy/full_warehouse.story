@@ -44,3 +44,13 @@ tap SellWindow/Sell
 expect text StockWindow/Capacity 43/60
 expect no visible StockWindow/Full
 expect room for wheat 17
+
+# The harvest that fills the warehouse is still on its way as the warning comes, and that counts it as it lands.
+player ann
+start
+give exactly wheat 41 corn 4 bread 2 egg 3 chicken_feed 3
+tap unit field
+drag IGroverWindows/HarvestWindow/Sickle to cell -39 3 to cell -38 3 to cell -37 3 to cell -38 3 to cell -37 3
+  to cell -38 3 to cell -37 3 to cell -38 3 to cell -37 3
+wait for window StockFullWindow within 2s
+wait for text StockFullWindow/Capacity 60/60 within 3s

@@ -18,6 +18,14 @@ expect window CraftWithStorageWindow
 expect stock bucks +0
 leave
 
+# The counters come back where these windows have had their cross.
+tap Hud/Star
+tap LevelInfoWindow/Close twice after 0.5s
+expect no window
+tap Hud/OpenFriends
+tap FriendsWindow/Close twice after 0.5s
+expect no window
+
 # A card of the shop lies where a building is then placed.
 tap Hud/OpenShop
 tap ShopWindow/Decor

@@ -23,7 +23,9 @@ back
 expect window ExitGameWindow
 back
 
-# The money leads to the bank on all of its length, as its plus does.
+# The money leads to the bank on all of its length, as its plus does, and also past a hint.
+tap Hud/Citizens
+expect visible HorizontalTextHint
 tap Hud/Coins/Icon
 expect window Bank/MainBankWindow
 back

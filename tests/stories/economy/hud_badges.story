@@ -31,3 +31,18 @@ leave
 show Hud/Buttons/BuyItemPack
 tap BuyItemPack
 expect window BuyItemPackWindow
+
+# The short cuts stay at their places when new levels bring more of them.
+player ben
+start level 5
+tap at 998 58
+expect window MarketWindow
+leave
+reach level 13
+leave
+expect visible Hud/Places/Mine
+tap at 998 58
+expect window MarketWindow
+leave
+tap at 907 58
+expect window DeliveryWindow

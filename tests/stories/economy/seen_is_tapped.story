@@ -1,16 +1,16 @@
 # What the player sees takes the tap, also while it comes, goes or only explains something: nothing behind it does.
 start level 16
 
-# The buttons around the map fade in. This one, for the trucks, lies over the harbour.
+# The buttons around the map fade in. This one, for the tasks, lies over the harbour.
 tap Places/Market
 wait 1s
 tap MarketWindow/Close briefly
 wait 0.25s
 wait 0.2s
-tap at 726 58 briefly
+tap at 816 58 briefly
 wait 1s
-expect window DeliveryWindow
-tap DeliveryWindow/Close briefly
+expect window DailyTasksWindow
+tap DailyTasksWindow/Close briefly
 wait 0.25s
 wait 0.2s
 # The town's name.

@@ -20,6 +20,11 @@ expect window StockWindow
 tap at 1260 200 slipping 0 20
 expect no window
 
+# A short one along the counters, which lead to the bank.
+flick at 940 676 by -90 0
+wait 1s
+expect no window
+
 # What takes nothing bears a sloppier finger, as a cross does.
 tap Hud/OpenWarehouse
 press StockWindow/Close

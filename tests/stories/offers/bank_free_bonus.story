@@ -54,3 +54,28 @@ wait for visible Advert/Collect
 tap Advert/Collect
 leave
 expect no visible Hud/BuyCoins/Alert
+
+# In a game that was left open, midnight brings the gift back, and its badge. So it does in the bank itself.
+player ben
+date 2027-01-04T20:00:00
+start level 12
+tap Hud/BuyCoins
+wait 1s
+tap Bank/MainBankWindow/free_bonus/Buy
+wait for visible Advert/Collect
+tap Advert/Collect
+leave
+expect no visible Hud/BuyCoins/Alert
+pause 14h
+wait 3s
+expect visible Hud/BuyCoins/Alert
+tap Hud/BuyCoins
+wait 1s
+tap Bank/MainBankWindow/free_bonus/Buy
+wait for visible Advert/Collect
+tap Advert/Collect
+wait for pressable RewardChestWindow/Collect
+tap RewardChestWindow/Collect
+expect no visible Bank/MainBankWindow/free_bonus
+skip 14h
+wait for pressable Bank/MainBankWindow/free_bonus/Buy

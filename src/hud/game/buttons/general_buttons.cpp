@@ -65,12 +65,20 @@ class SoftButtonController : public BaseGeneralButtonController {
 RECORD_DERIVED(SoftButtonController, BaseGeneralButtonController)
 COMPONENT(SoftButtonController)
 
+/// Leads to the bank. Like a deed it has to be seen first; but it takes nothing, so the touch that closes a hint
+/// counts.
+class BankButton : public OmbrelBumpButton {
+    void PassOver() override {}
+};
+RECORD_DERIVED(BankButton, OmbrelBumpButton)
+COMPONENT(BankButton)
+
 /// The length of a counter of money. Icons that fly to it lift it over an open window, and over that one's cross: then
 /// only its plus leads away from there.
-class MoneyCounterButton : public OmbrelBumpButton {
-    bool AnswersPress() const override { return !IsOverWindow() && OmbrelBumpButton::AnswersPress(); }
+class MoneyCounterButton : public BankButton {
+    bool AnswersPress() const override { return !IsOverWindow() && BankButton::AnswersPress(); }
     void OnTap(const Gesture& gesture) override {
-        if (!IsOverWindow()) OmbrelBumpButton::OnTap(gesture);
+        if (!IsOverWindow()) BankButton::OnTap(gesture);
     }
     bool IsOverWindow() const {
         return Object().Get<CanvasPlane>()->IsRunning() && _windows.TryGet() && _windows->HasOpenWindow();
@@ -78,7 +86,7 @@ class MoneyCounterButton : public OmbrelBumpButton {
 
     Inject<IWindowManager> _windows;
 };
-RECORD_DERIVED(MoneyCounterButton, OmbrelBumpButton)
+RECORD_DERIVED(MoneyCounterButton, BankButton)
 COMPONENT(MoneyCounterButton)
 
 class RelocationButtonController : public BaseGeneralButtonController {

@@ -42,7 +42,7 @@ public:
     static void OfferAll(SceneObject& root);
 
     /// The press that has just begun means something else.
-    void PassOver();
+    virtual void PassOver();
 
     /// Nothing until told. Another thing, or a higher price, is another deed. All buttons that sell the same thing
     /// name it alike.

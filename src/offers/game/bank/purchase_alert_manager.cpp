@@ -5,6 +5,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/offer_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "net/engine/sync/sync_manager.h"
 #include "offers/game/bank/bank_ads.h"
 #include "state/engine/player/level_available.h"
@@ -23,7 +24,11 @@ std::string TagOf(PageContentType page) {
 BootDependencies PurchaseAlertManager::Dependencies() const { return DependsOn<SyncManager>(); }
 
 Task<> PurchaseAlertManager::InitializeAsync() {
-    _subscriptions += _signals->On<GameStartedSignal>([this] { ShowAlerts(); });
+    _subscriptions += _signals->On<GameStartedSignal>([this] {
+        ShowAlerts();
+        // Only now, so that the adverts hear of the new day first.
+        _subscriptions += _signals->On<OnMidnightSignal>([this] { ShowAlerts(); });
+    });
     _subscriptions += _signals->On<LevelUpSignal>([this] { ShowAlerts(); });
     _subscriptions += _signals->On<ChangePurchaseSignal>([this] { ShowAlerts(); });
     return {};

@@ -118,6 +118,8 @@ void StockWindowController::ShowTrailPassBonus() {
 
 void StockFullWindowController::BeforeOpenHook() {
     UpgradeSelected = false;
+    // The harvest that has filled the warehouse may still be flying there.
+    KeepWhileOpen(_signals->On<StockChangedSignal>([this] { _yard->Refresh(); }));
     _yard->Refresh();
 }
 

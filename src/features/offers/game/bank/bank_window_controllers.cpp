@@ -3,6 +3,7 @@
 #include "assets/game/sfx.h"
 #include "balance/game/offers/bonus_purchases_public_model.h"
 #include "core/engine/signals/offer_signals.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/offers/game/bank/bank_offer_view.h"
 #include "kit/base/tasks/waits.h"
@@ -39,6 +40,10 @@ void BaseBankWindowController::BeforeOpenHook() {
     KeepWhileOpen(_ads->OnAdsSuccess.On([this](PageContentType page) {
         ReCreateOffers();
         _alerts->HandleAdsComplete(page);
+    }));
+    // The new day has a free gift again.
+    KeepWhileOpen(_signals->On<OnMidnightSignal>([this] {
+        if (!_adsViewOffer) ReCreateOffers();
     }));
     KeepWhileOpen(_purchases->OnComplete.On([this](const std::string& productId) { OnBuySuccess(productId); }));
     KeepWhileOpen(_purchases->OnFail.On([this] { OnBuyFail(); }));
