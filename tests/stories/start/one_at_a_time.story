@@ -127,7 +127,21 @@ tap unit c_dairy#last briefly
 wait 0.6s
 tap unit c_bakery#last briefly
 wait 4s
-expect text CraftWithStorageWindow/Title "Bakery"
+expect text CraftWithStorageWindow/Title key ut:ttl:c_bakery
+leave
+
+# A prize of an event comes in a box, too.
+place c_dairy state 0
+place e_clock_tower state 0
+skip 1d
+wait 1s
+leave
+look at unit c_dairy#last size 24
+tap unit c_dairy#last briefly
+wait 0.6s
+tap unit e_clock_tower briefly
+wait 4s
+expect no window
 leave
 
 # A talk does not take the sickle out of his hand.

@@ -200,7 +200,9 @@ void BuildUnitBehaviour::CompleteBuildingProcess() {
     const auto goOn = [isAwaited, game = Inject<IGameManager>()] { *isAwaited &= game->IsTutorialState(); };
     const auto whileOpening = std::make_shared<Subscriptions>();
     *whileOpening += signals.On<HoldFinishSignal>(goOn);
-    *whileOpening += signals.On<BuildingCompliteUnitSignal>(goOn);
+    *whileOpening += signals.On<GameEventSignal>([goOn](const GameEventSignal& event) {
+        if (event.Eventname == BaseGameEvents::UnitBuilt) goOn();
+    });
     const auto reveal = [&unit, &sound, isAwaited, whileOpening] {
         sound.PlaySound(SFX::World().Units.BlanketOut);
         if (*isAwaited) unit.AutoClickOnUnitAfterOpenBoxAsync();
