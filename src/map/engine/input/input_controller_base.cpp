@@ -104,7 +104,7 @@ bool InputControllerBase::MeansAnother() const {
     const CameraController* camera = CameraOfMap();
     if (camera && camera->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch()) return true;
 
-    const CanvasPointers* pointers = _pointers.TryGet();
+    CanvasPointers* pointers = _pointers.TryGet();
     const auto onMap = [this](Vec2 point) -> const SceneObject* {
         const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
         return handler ? &handler->Object() : nullptr;
