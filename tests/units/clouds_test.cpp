@@ -112,7 +112,7 @@ TEST_F(Clouds, CanBeSeenThroughWhileTheTownIsRearranged) {
     }
 }
 
-TEST_F(Clouds, SlideAlongTheirTailsToStayOnTheScreen) {
+TEST_F(Clouds, SlideAlongTheirTailsToStayClearOfTheHudsColumns) {
     auto& cloud = Wear<TextCloudUnitComponent>("UnitTextCloud");
     cloud.SetText("A truck is waiting for goods");
     cloud.Enable();
@@ -120,15 +120,17 @@ TEST_F(Clouds, SlideAlongTheirTailsToStayOnTheScreen) {
     const auto left = [&] { return Part("Body").Get<CanvasRect>()->WorldBounds().Min.X; };
     const auto right = [&] { return Part("Body").Get<CanvasRect>()->WorldBounds().Max.X; };
     const float tail = Part("Tail").WorldPosition().X, width = right() - left();
+    const Vec2 view = camera.View().Size();
+    const float column = 110 * std::min(view.X / 1280, view.Y / 720);
     const auto moveCamera = [&](float x) {
         camera.Object().SetWorldPosition({x, camera.Object().WorldPosition().Y});
         Pass(0.1);
     };
 
-    moveCamera(tail + camera.View().Width() / 2 - width / 4);
-    EXPECT_NEAR(left(), camera.View().Min.X, 0.01f);
-    moveCamera(tail - camera.View().Width() / 2 + width / 4);
-    EXPECT_NEAR(right(), camera.View().Max.X, 0.01f);
+    moveCamera(tail + view.X / 2 - width / 4 - column);
+    EXPECT_NEAR(left(), camera.View().Min.X + column, 0.01f);
+    moveCamera(tail - view.X / 2 + width / 4 + column);
+    EXPECT_NEAR(right(), camera.View().Max.X - column, 0.01f);
     // Beyond the screen it goes with its unit.
     moveCamera(tail + camera.View().Width());
     EXPECT_GT(right(), tail);

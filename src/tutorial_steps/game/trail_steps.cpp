@@ -101,9 +101,10 @@ class CreateAndFollowWagonCommand : public BaseTrailCommand {
 
         _animation->SetSpeed(SlowSpeed);
         market.PlayCarAnimation();
-        SceneObject& car = _animation->Car();
-        _signals->Fire(ChangeCameraStateSignal().SetMoveToAndZoomToState(car.WorldPosition(), Zoom, true));
-        _signals->Fire(ChangeCameraStateSignal().SetTrackObjectState(car, true));
+        const Ref<SceneObject> car(_animation->Car());
+        _signals->Fire(ChangeCameraStateSignal().SetMoveToAndZoomToState(car->WorldPosition(), Zoom));
+        const Subscription arrival = _signals->On<CameraFinishActionSignal>(
+            [&] { _signals->Fire(ChangeCameraStateSignal().SetTrackObjectState(car, true)); });
         _signals->Fire(SetHudStateSignal{{HudGroup::None}});
         co_await Delay(Seconds);
         co_return SuccessExit();

@@ -2,6 +2,7 @@
 
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/time/countdown.h"
+#include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
 #include "map/engine/camera/cameras_manager.h"
@@ -17,14 +18,15 @@ void BaseSpeedUpWindowController::BeforeOpenHook() {
         if (State() != WindowStatesEnum::Closed) FireClose();
     });
 
+    _titleTxt->Localize(CustomParams().titleKey);
+    ShowUnit();
+
     const Vec2 before = body->Object().WorldPosition();
     _glide.Kill();
     _way = {};
     TrackUnit();
     FocusCamera();
     if (CustomParams().IsForciblyOpen) GlideFrom(before);
-    _titleTxt->Localize(CustomParams().titleKey);
-    ShowUnit();
 }
 
 bool BaseSpeedUpWindowController::IsOverrideableClose() {
@@ -53,6 +55,7 @@ void BaseSpeedUpWindowController::GlideFrom(Vec2 place) {
 }
 
 void BaseSpeedUpWindowController::FocusCamera() {
+    LayoutRule::ApplyNow(body->Object());
     // By the window's scale, as the animation may have shrunk the body.
     const Vec2 size = body->Size() * (Object().ToWorld().Point({1, 0}) - Object().WorldPosition()).Length();
     const Vec2 place = body->Object().WorldPosition();

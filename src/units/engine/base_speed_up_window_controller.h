@@ -18,7 +18,7 @@ public:
     static constexpr auto WindowName = "SpeedUpWindow";
 
 protected:
-    /// The window follows its unit and is about to open.
+    /// The window is about to open.
     virtual void ShowUnit() {}
     virtual void OnTick(int secondsLeft) = 0;
 

@@ -23,7 +23,9 @@ wait for pressable RewardChestWindow/Collect
 expect standing poi_old_well 0
 expect stored poi_old_well_decor 1
 picture chest
-tap RewardChestWindow/Collect
+tap RewardChestWindow/Collect briefly
+wait 0.8s
+expect apart PointOfInterestingWindow/Title Hud/LevelBar
 wait for pressable PointOfInterestingWindow/Good
 expect text PointOfInterestingWindow key ut:dsc:poi_old_well_2
 picture mended

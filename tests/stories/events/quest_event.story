@@ -20,7 +20,9 @@ picture tip
 tap QuestEvent/LanternsQuestEventWindow/Task4/Collect
 wait for stock lantern_spark 10
 # Collecting the first does not use up the second, also when the window is closed in between.
-tap QuestEvent/LanternsQuestEventWindow/Close
+tap QuestEvent/LanternsQuestEventWindow/Close briefly
+expect visible QuestEvent/LanternsQuestEventWindow/Task4
+wait for no window
 tap Hud/QuestEvent
 wait for pressable QuestEvent/LanternsQuestEventWindow/Task4/Collect
 tap QuestEvent/LanternsQuestEventWindow/Task4/Collect

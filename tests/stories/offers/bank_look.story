@@ -19,6 +19,12 @@ expect no window
 tap Hud/BuyCoins
 wait 1s
 picture coins
+# The banker stays until his bank has faded.
+tap Bank/MainBankWindow/Close briefly
+wait 0.1s
+expect count Bank/MainBankWindow/Person/accountant 1
+wait for no window
+tap Hud/BuyCoins
 # A pack of both currencies is the same on both pages.
 tap Bank/MainBankWindow/More
 wait 1s

@@ -62,6 +62,15 @@ picture built
 leave
 restart unchanged
 
+# What a site will ask for can be read, also where its bubble just fits below the screen's edge.
+place m_library state 0
+look at unit m_library#last
+drag at 640 360 by 0 48
+tap cloud m_library#last
+wait 1s
+expect visible BuildingSpeedUpWindow/Materials
+leave
+
 # A site turns with its unit.
 place c_foundry state 0 turned
 look at unit c_foundry#last

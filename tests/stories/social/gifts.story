@@ -10,6 +10,7 @@ wait for window GiftFromAdminWindow
 wait 1s
 picture gift
 tap GiftFromAdminWindow/Take briefly
+expect count GiftFromAdminWindow/tuppet_baby 1
 kill
 
 start

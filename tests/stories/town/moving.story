@@ -62,6 +62,13 @@ look at -39 -10
 wait 0.1s
 expect pressable cell -34 -5
 tap UnitManageWindow/Cancel
+look at unit h_cottage
+drag at 900 500 by 0 -270
+press unit h_cottage
+wait for visible UnitManageWindow/Bar
+expect pressable cell -34 -5
+release
+tap UnitManageWindow/Cancel
 
 # What belongs where it stands says so.
 look at unit s_mailbox

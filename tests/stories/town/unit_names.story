@@ -17,3 +17,31 @@ wait 4s
 picture new_houses
 expect cloud h_plum_cottage#3
 expect no cloud h_plum_cottage#2
+
+# Whatever stands at the edges leaves the name free: the town's name, the faces of the quests, the offers.
+player ann
+start level 12
+quest 20
+quest 21
+look at unit h_cottage
+drag at 640 360 by -480 190
+tap unit h_cottage
+wait 1s
+picture beside_town_name
+expect apart UnitHouseCloud/Body Hud/TownName
+expect apart UnitHouseCloud/Body Hud/Quests
+look at unit h_cottage
+drag at 640 360 by 500 170
+tap unit h_cottage
+wait 1s
+picture beside_events
+expect apart UnitHouseCloud/Body Hud/TradingPost
+look at unit c_bakery
+drag at 640 360 by -510 -60
+cloud c_bakery UnitSmartTipCloud house tip:smart:6
+wait 1s
+tap cloud c_bakery
+wait 1s
+picture tip
+expect apart UnitSmartTipCloud/Body Hud/Quests
+expect apart UnitSmartTipCloud/Body Hud/LevelBar

@@ -1,6 +1,7 @@
 # The wagon is loaded at the market and sets out on the trail, and the player gets back to the town.
 screen 1280 720
 start level 5
+look at -45 0
 script main '[
   {"command": "OpenHalvynWindowTutorialCommand"},
   {"command": "OpenHalvynWindowTutorialCommand"},
@@ -18,7 +19,10 @@ script main '[
   {"command": "GameEventCompleteCommand", "config": {"eventName": "home"}}]'
 wait for window MarketWindow
 wait for tutorial step 4
-wait 1.5s
+wait 0.1s
+expect camera moving x below -40
+wait 1.4s
+expect camera x above -30
 expect no window
 picture loading
 wait for tutorial step 6 within 4s

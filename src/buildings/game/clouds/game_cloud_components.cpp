@@ -41,6 +41,7 @@ void SmartTipCloudUnitComponent::OnTapped() {
     Reopen([this] {
         SwitchView();
         RestartAutoHide();
+        BringIntoView();
     });
 }
 

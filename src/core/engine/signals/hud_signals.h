@@ -24,6 +24,12 @@ struct SetHudStateSignal {
 
 struct SetManualHudStateSignal : SetHudStateSignal {};
 
+/// Asks how far something has to move up or down for the HUD to leave it free. All in screen pixels.
+struct LeaveFreeSignal {
+    Rect Place;
+    float Way = 0;
+};
+
 struct IgnoreHideHudGroupSignal {
     bool IsIgnore = false;
     HudGroup Group{};

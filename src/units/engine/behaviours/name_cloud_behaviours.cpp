@@ -34,20 +34,12 @@ Task<> BaseNameCloudBehaviour::IntroduceAsync() {
     if (!_unitHighlighted) co_return;
 
     cloud->Enable();
-    BringNameIntoView();
+    cloud->BringIntoView();
     const auto finish = [self = Ref(this), cloud] {
         if (cloud) cloud->Disable();
         if (self) self->_unitHighlighted = false;
     };
     dynamic_cast<HighlightUnitBehaviour&>(*highlight).HighlightUnit(finish, true);
-}
-
-void BaseNameCloudBehaviour::BringNameIntoView() {
-    constexpr float Highest = 0.82f;  // of the screen, so that the counters leave the name free
-    const Rect view = MapCamera().View();
-    const Vec2 name = StateMachine().CloudUnitHelper().CalculateCloudPosition();
-    const float hidden = MapCamera().WorldToViewport(name).Y - Highest;
-    if (hidden > 0) HandleCaseOfPartialDisplayInViewport(view.PointAt({0.5f, 0.5f + hidden}));
 }
 
 Task<> BaseHouseUnitBehaviour::InitAsync() {

@@ -20,8 +20,6 @@ private:
     /// Null when there is none to be had.
     virtual Task<Ref<BaseCloudUnitComponent>> FillCloudAsync() = 0;
     Task<> IntroduceAsync();
-    /// The name stands above the unit, where the screen may end.
-    void BringNameIntoView();
 
     Inject<LockitsManager> _lockits;
     bool _unitHighlighted = false;

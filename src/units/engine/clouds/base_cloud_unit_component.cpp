@@ -1,12 +1,18 @@
 #include "units/engine/clouds/base_cloud_unit_component.h"
 
+#include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/hud_signals.h"
+#include "kit/canvas/layout/layout_rule.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/curve.h"
 #include "kit/scene/motion/object_tweens.h"
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
-#include "kit/scene/world/drawable.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
 #include "map/engine/input/town_editing.h"
 #include "units/engine/behaviours/behaviour_roles.h"
+#include "units/engine/clouds/slides_into_view.h"
 #include "units/engine/unit_controller.h"
 #include "units/engine/unit_state_machine.h"
 
@@ -97,6 +103,26 @@ void BaseCloudUnitComponent::Hide() {
 void BaseCloudUnitComponent::Show(bool isForced) {
     if (isForced) Enable();
     if (_phase != Phase::Closed) Object().SetActive(true);
+}
+
+void BaseCloudUnitComponent::BringIntoView() {
+    auto* body = Object().FindInChildren<SlidesIntoView>();
+    const Camera* camera = GetStage().GetScenery().MainCamera();
+    if (!body || !camera) return;
+
+    // It may only be popping up.
+    const Vec2 scale = Object().LocalScale();
+    Object().SetLocalScale(TargetScale());
+    LayoutRule::ApplyNow(Object());
+    const Vec2 aside{body->Slide(), 0};
+    const Rect bounds = Ref(body->Object().Get<CanvasRect>())->WorldBounds();
+    Object().SetLocalScale(scale);
+
+    LeaveFreeSignal hud{{camera->WorldToScreen(bounds.Min + aside), camera->WorldToScreen(bounds.Max + aside)}};
+    _signals->Fire(hud);
+    if (aside.X == 0 && hud.Way == 0) return;
+    const Vec2 middle = GetStage().ScreenSize() / 2 - Vec2{0, hud.Way};
+    _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(camera->ScreenToWorld(middle) - aside));
 }
 
 bool BaseCloudUnitComponent::IsTownRearranged() const {

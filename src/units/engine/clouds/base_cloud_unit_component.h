@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/base/wiring/inject.h"
+#include "kit/base/wiring/signal_bus.h"
 #include "kit/scene/motion/tween.h"
 #include "map/engine/input/input_handler.h"
 #include "units/engine/clouds/resize_component.h"
@@ -31,6 +32,9 @@ public:
     virtual void Hide();
     virtual void Show(bool isForced = false);
 
+    /// Moves the town as far as it takes for the HUD to leave the open bubble free.
+    void BringIntoView();
+
     /// While the town is rearranged, a tap on the bubble is one on its unit.
     void OnClick() final;
     float GetY() const override;
@@ -48,6 +52,8 @@ protected:
 
     /// Shrinks away, calls `change` and pops up again, and counts as open all the while.
     void Reopen(std::function<void()> change);
+
+    Inject<SignalBus> _signals;
 
 private:
     /// While the town is rearranged, what stands behind the bubble can be seen through it.

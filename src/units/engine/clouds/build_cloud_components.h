@@ -1,7 +1,6 @@
 // The bubble with the time that a construction still takes, in its two makes. The template decides between them.
 #pragma once
 
-#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/controls/progress_bar.h"
 #include "kit/canvas/label.h"
 #include "kit/scene/world/sprite_view.h"
@@ -27,7 +26,6 @@ private:
     /// Adds what this make has to say, and names its window.
     virtual std::string PrepareWindow(SpeedUpWindowParams& params) const = 0;
 
-    Inject<SignalBus> _signals;
     Inject<TimeConvertUtil> _timeTexts;
     Ref<Label> _timerText;
     InterfaceRef<ISpeedUpUnit> _unit;

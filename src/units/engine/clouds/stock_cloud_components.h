@@ -3,7 +3,6 @@
 
 #include "core/engine/utility/item_pairs.h"
 #include "kit/base/wiring/inject.h"
-#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/view_links.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
@@ -24,7 +23,6 @@ protected:
 private:
     virtual void Refresh() = 0;
 
-    Inject<SignalBus> _signals;
     Inject<IStockModel> _stock;
 };
 

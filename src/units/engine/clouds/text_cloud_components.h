@@ -1,7 +1,6 @@
 // The bubbles that show a name, a number or a fixed picture. Their templates size them to what they show.
 #pragma once
 
-#include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/texts/bind_locale.h"
 #include "units/engine/clouds/base_cloud_unit_component.h"
@@ -54,9 +53,6 @@ RECORD_DERIVED(GiftFromFriendUnitCloudComponent, BaseCloudUnitComponent, _giftsL
 class BaseFleetingCloudComponent : public BaseCloudUnitComponent {
 protected:
     void OnShown() override;
-
-private:
-    Inject<SignalBus> _signals;
 };
 
 class TextCloudUnitComponent : public BaseFleetingCloudComponent {

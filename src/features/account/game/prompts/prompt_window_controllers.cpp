@@ -23,7 +23,7 @@ class GiftFromAdminWindowController : public BaseGiftFromAdminWindowController {
             OpeningTasks().Start(_person->LoadPersonage(CustomParams().Character, "Happy", false));
     }
 
-    Task<> BeforeCloseHookAsync() override { return _person->ReleaseCharacter(); }
+    void AfterCloseHook() override { Tasks().Start(_person->ReleaseCharacter()); }
 
     Ref<SceneObject> _characterContainer;
     Ref<RewardsListSetupBehaviour> _items;

@@ -67,6 +67,9 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         _timer.Stop();
         _tween.Kill();
         _prize.Show();
+    }
+
+    void AfterCloseHook() override {
         for (const auto& [id, card] : _taskCards) {
             card->Release();
             card->Object().Destroy();

@@ -161,7 +161,10 @@ void MainBankWindowController::ShowPage() {
     _speech->Localize(ContentType() == PageContentType::coins ? "bank:speech:coins" : "bank:speech:bucks");
 }
 
-Task<> MainBankWindowController::BeforeCloseHookAsync() { return _person->ReleaseCharacter(); }
+void MainBankWindowController::AfterCloseHook() {
+    BaseBankWindowController::AfterCloseHook();
+    Tasks().Start(_person->ReleaseCharacter());
+}
 
 void MainBankWindowController::PlayAnimationOffers() {
     BaseBankWindowController::PlayAnimationOffers();

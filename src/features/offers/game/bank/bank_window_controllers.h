@@ -115,8 +115,8 @@ private:
     Task<> BeforeOpenHookAsync() override;
     void BeforeOpenHook() override;
     void ShowPage() override;
-    Task<> BeforeCloseHookAsync() override;
     void BeforeCloseHook() override { FadeSfx(); }
+    void AfterCloseHook() override;
     void PlayAnimationOffers() override;
     void OnBuySuccess(const std::string& productId) override;
     void OnBuyFail() override;

@@ -9,6 +9,7 @@
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/text_helper.h"
+#include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/view_templates.h"
@@ -53,6 +54,9 @@ void UnitManageWindowController::UpdateButtons() {
     _stockChanged = _signals->On<StockChangedSignal>([this] {
         if (!OpenPrice().empty()) ShowPriceTag();
     });
+    // The bar is where it belongs before it is first drawn.
+    LayoutRule::ApplyNow(_bar->Object());
+    OnLateUpdate();
 }
 
 ItemPairs UnitManageWindowController::OpenPrice() {

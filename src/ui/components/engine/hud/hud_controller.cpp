@@ -28,12 +28,26 @@ void HudController::OnStart() {
         _ignoreHideList.insert(signal.Group);
     }));
     Keep(_signals->On<OnLoadingScreenClosedSignal>([this] { BeginToFollowStates(); }));
+    Keep(_signals->On<LeaveFreeSignal>([this](LeaveFreeSignal& signal) { signal.Way = WayClear(signal.Place); }));
 
     for (BaseHudGroup* group : Object().FindAllInChildren<BaseHudGroup>(Search::InactiveToo)) {
         _hudElements.emplace_back(group);
         group->Hide({}, false, 0);
     }
     _signals->Fire(HudInitializedSignal{this});
+}
+
+float HudController::WayClear(Rect place) const {
+    constexpr float BelowCounters = 0.89f;  // of the screen's height; nothing squeezes in between them
+    const float top = GetStage().ScreenSize().Y * BelowCounters, from = place.Min.Y;
+    const auto move = [&place](float way) { place = Rect::FromSize(place.Min + Vec2{0, way}, place.Size()); };
+    move(std::min(top - place.Max.Y, 0.f));
+    for (const Ref<BaseHudGroup>& group : _hudElements) {
+        const Rect taken = group ? group->TakenPlace() : Rect();
+        if (taken.Overlaps(place))
+            move(taken.Centre().Y < top / 2 ? taken.Max.Y - place.Min.Y : taken.Min.Y - place.Max.Y);
+    }
+    return place.Min.Y - from;
 }
 
 void HudController::BeginToFollowStates() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine/signals/values/hud_state.h"
+#include "kit/base/geometry.h"
 #include "kit/base/wiring/inject.h"
 #include "kit/scene/component.h"
 
@@ -37,6 +38,7 @@ private:
     void OnStart() final;
     void BeginToFollowStates();
     void Apply(const SetHudStateSignal& request);
+    float WayClear(Rect place) const;
 
     std::vector<Ref<BaseHudGroup>> _hudElements;
     std::set<HudGroup> _ignoreHideList;

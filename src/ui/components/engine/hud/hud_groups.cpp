@@ -3,6 +3,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/branch_walk.h"
+#include "kit/canvas/controls/button.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -20,6 +21,16 @@ COMPONENT(HudSidebarController)
 
 void BaseHudGroup::StopTweens() {
     for (const Tween& tween : std::exchange(_tweens, {})) tween.Kill();
+}
+
+Rect BaseHudGroup::TakenPlace() const {
+    Rect taken;
+    for (const Button* button : Object().FindAllInChildren<Button>()) {
+        if (InheritedBy(button->Object()).Alpha <= FaintestToTap) continue;
+        const Rect bounds = button->OwnRect().WorldBounds();
+        taken = taken.IsEmpty() ? bounds : taken.Union(bounds);
+    }
+    return taken;
 }
 
 // ---- Fading

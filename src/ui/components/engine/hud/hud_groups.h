@@ -22,6 +22,9 @@ public:
     virtual void Hide(const std::vector<std::string>& except, bool animate, float delay) = 0;
     virtual void Show() = 0;
 
+    /// Around its buttons that can be made out, in screen pixels. Empty without any.
+    Rect TakenPlace() const;
+
 protected:
     void Play(const Tween& tween) { _tweens.push_back(tween.Play()); }
     void StopTweens();
