@@ -40,7 +40,6 @@ private:
     Ref<BindLocale> _openedTitle;
 
     ItemPairs _rewardsList;
-    Fanfare _fanfare;
     Inject<LevelManager> _levelManager;
     Inject<LevelsBalancePublicModel> _levels;
     Inject<UnitsPublicModel> _unitsPublicModel;
