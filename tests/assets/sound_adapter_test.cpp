@@ -88,6 +88,21 @@ TEST_F(SoundAdapterTest, APlaylistGoesRoundItsPieces) {
     EXPECT_NEAR(audio.Music()->Volume(), 0.5f, 0.01f);
 }
 
+TEST_F(SoundAdapterTest, AllMusicIsSilentUntilTheLastFanfareHasEnded) {
+    StartGame();
+    sound.PlayFanfare("level_up", 0.5f, 0.5f);
+    Pass(1);
+    EXPECT_EQ(audio.Music()->Volume(), 0);
+    sound.PlayMusic("RenovationWindow");
+    sound.PlayFanfare("buy_golden_pass", 0.5f, 0.5f);
+    Pass(1.5);
+    EXPECT_THAT(Playing(), ElementsAre("music_day", "level", "music_evening"));
+    EXPECT_EQ(audio.Music()->Volume(), 0);
+    Pass(2);
+    EXPECT_THAT(Playing(), ElementsAre("music_evening"));
+    EXPECT_EQ(audio.Music()->Volume(), 1);
+}
+
 TEST_F(SoundAdapterTest, MutingTheMusicForAWhileLeavesTheStoredLevel) {
     StartGame();
     sound.SetMusicLevel(0.5f);

@@ -91,7 +91,6 @@ public:
     struct DiscoPatySounds {
         SoundKey PrizeSelection = "cursor";
         SoundKey RouletteSpin = "start_dance";
-        SoundKey WindowAmbient = "window_ambient";
     };
 
     struct ActionWindowSounds {

@@ -82,3 +82,14 @@ wait for window RewardMaterialTitleWindow
 expect no window LevelUpWindow
 leave
 wait for window LevelUpWindow
+
+# It is celebrated while one piece of music follows the other. The first one ends all the same.
+player listener
+start level 4
+wait 75.6s
+give exactly xp 140
+wait for sound level within 5s
+wait for sound music_harvest within 2s
+wait 6s
+expect no sound music_day
+expect sound music_harvest

@@ -64,7 +64,8 @@ look at -28 -3
 tap Hud/EditTown
 tap TerraformingWindow/Road
 tap TerraformingWindow/RemoveRoad
-drag cell -28 -3 to cell -28 0
+drag cell -28 -3 to cell -28 0 briefly
+expect sound build
 expect tile -28 -1 3
 picture erasing
 wait 2s

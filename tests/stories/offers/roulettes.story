@@ -5,7 +5,8 @@ wait for pressable Hud/DiscoIcon
 picture icon
 tap Hud/DiscoIcon
 wait for pressable ActionsPrizeRoulette/ActionsWindow/Start
-wait 1s
+wait for no sound music_day within 5s
+expect sound music_evening
 picture disco
 tap ActionsPrizeRoulette/ActionsWindow/Info
 picture bundle_hint
@@ -27,6 +28,11 @@ expect stock bucks +0
 # Closed while the light walks.
 tap ActionsPrizeRoulette/ActionsWindow/Start
 tap ActionsPrizeRoulette/ActionsWindow/Close
+# Its music fades out, and does not break off.
+expect sound dance
+wait for no sound dance within 2s
+wait for no sound music_evening within 5s
+expect sound music_day
 expect stock bucks -4
 expect stock lucky_coin +1
 leave

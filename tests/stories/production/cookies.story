@@ -75,3 +75,11 @@ look at unit c_bakery
 tap cloud c_bakery
 tap Shelves/Product
 expect stock cookie 1
+
+# Each ingredient is heard as it lands in its box.
+give egg 9 flour 9
+drag Recipes/cookie to DropArea briefly
+wait for sound pop within 1s
+wait for no sound pop within 0.4s
+wait for sound pop within 0.4s
+wait for no sound pop within 0.4s

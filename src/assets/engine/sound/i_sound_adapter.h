@@ -30,6 +30,10 @@ public:
     /// A sound file by its own name, past the table of keys.
     virtual Ref<Voice> PlayClip(std::string_view clip, SoundOptions options = {}) = 0;
 
+    /// For this one the music falls silent, also a piece that begins meanwhile. It comes back with the end of the last.
+    virtual Ref<Voice> PlayFanfare(std::string_view key, float musicFadeOutSeconds, float musicFadeInSeconds,
+                                   SoundOptions options = {}) = 0;
+
     virtual void StopSFXSound(Ref<Voice> voice) = 0;
 
     /// From its present volume to 0, or else from 0 to 1, in seconds of game time. The voice goes on playing.

@@ -57,6 +57,17 @@ Ref<Voice> SoundAdapter::PlayClip(std::string_view clip, SoundOptions options) {
     return MayPlay(clip) ? _audio->Play(clip, ToPlayOptions(std::move(options))) : nullptr;
 }
 
+Ref<Voice> SoundAdapter::PlayFanfare(std::string_view key, float musicFadeOutSeconds, float musicFadeInSeconds,
+                                     SoundOptions options) {
+    options.OnFinish = [this, musicFadeInSeconds, then = std::move(options.OnFinish)] {
+        _manager.HushMusic(false, musicFadeInSeconds);
+        if (then) then();
+    };
+    const Ref<Voice> fanfare = PlaySound(key, std::move(options));
+    if (fanfare) _manager.HushMusic(true, musicFadeOutSeconds);
+    return fanfare;
+}
+
 void SoundAdapter::StopSFXSound(Ref<Voice> voice) {
     if (voice) voice->Stop();
 }

@@ -27,6 +27,8 @@ public:
     Ref<Voice> PlaySound(std::string_view key, SoundOptions options = {}) override;
     Ref<Voice> PlaySound(std::span<const std::string_view> keys, SoundOptions options = {}) override;
     Ref<Voice> PlayClip(std::string_view clip, SoundOptions options = {}) override;
+    Ref<Voice> PlayFanfare(std::string_view key, float musicFadeOutSeconds, float musicFadeInSeconds,
+                           SoundOptions options = {}) override;
     void StopSFXSound(Ref<Voice> voice) override;
     void FadeSoundVolume(Ref<Voice> voice, float duration, bool toZero,
                          std::function<void()> completeCallback = {}) override;

@@ -33,11 +33,23 @@ void SoundManager::StopMusic() {
     _audio->StopMusic(_table.CrossFadeSeconds);
 }
 
+void SoundManager::HushMusic(bool isHushed, float fadeSeconds) {
+    _hushes += isHushed ? 1 : -1;
+    FadeMusic(fadeSeconds);
+}
+
+// Whatever is the music by now: a piece that has been followed by another fades out on its own.
+void SoundManager::FadeMusic(float seconds) {
+    if (const Ref<Voice> music = _audio->Music()) music->FadeTo(_hushes > 0 ? 0 : 1, seconds);
+}
+
 Task<> SoundManager::PlayInTurn(std::vector<std::string> pieces, float firstFadeSeconds) {
     for (std::size_t turn = 0;; ++turn) {
         const std::string& piece = pieces[turn % pieces.size()];
         co_await _audio->PreloadAsync(piece);
-        _audio->PlayMusic(piece, turn == 0 ? firstFadeSeconds : _table.CrossFadeSeconds);
+        const float fadeSeconds = turn == 0 ? firstFadeSeconds : _table.CrossFadeSeconds;
+        _audio->PlayMusic(piece, fadeSeconds);
+        FadeMusic(fadeSeconds);
         co_await RealDelay(_audio->Seconds(piece) - _table.CrossFadeSeconds);
     }
 }

@@ -19,12 +19,17 @@ public:
     void StartPlaylist(std::string_view name, std::optional<float> fadeSeconds = std::nullopt);
     void StopMusic();
 
+    /// The music is silent until as many have given it back as have asked for silence.
+    void HushMusic(bool isHushed, float fadeSeconds);
+
 private:
     Task<> PlayInTurn(std::vector<std::string> pieces, float firstFadeSeconds);
+    void FadeMusic(float seconds);
 
     Inject<Audio> _audio;
     SoundTable _table;
     std::string _playlist;
+    int _hushes = 0;
     TaskScope _playing;
 };
 

@@ -28,6 +28,7 @@ struct PlayOptions {
 class Voice : public Referable {
 public:
     const std::string& Name() const { return _name; }
+    bool Loops() const { return _options.Loops; }
 
     /// From 0 to 1, before the level of its kind. Setting it ends a fade.
     float Volume() const { return _options.Volume; }

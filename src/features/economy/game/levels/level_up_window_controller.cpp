@@ -1,5 +1,6 @@
 #include "features/economy/game/levels/level_up_window_controller.h"
 
+#include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
 #include "balance/game/items/items_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
@@ -53,7 +54,7 @@ void LevelUpWindowController::InitContent() {
     _openedItemsPanel->SetActive(!opened.empty());
     openedItemsScroll->Row().SetData(opened);
     openedItemsScroll->SetPaging(true);
-    _fanfare.Play(SFX::UI().Windows.LevelUp, MusicFadeOutSeconds, MusicFadeInSeconds);
+    _soundAdapter->PlayFanfare(SFX::UI().Windows.LevelUp, MusicFadeOutSeconds, MusicFadeInSeconds);
 }
 
 std::vector<OpenedThing> LevelUpWindowController::OpenUnits() {

@@ -44,7 +44,6 @@ private:
 
     ItemPairs _wholeReward;
     ItemPairs _rewardsList;  // its money
-    Fanfare _fanfare;
     Inject<LevelManager> _levelManager;
     Inject<LevelsBalancePublicModel> _levels;
     Inject<RewardLedger> _ledger;

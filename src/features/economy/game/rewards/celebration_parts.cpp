@@ -1,6 +1,5 @@
 #include "features/economy/game/rewards/celebration_parts.h"
 
-#include "assets/engine/sound/i_sound_adapter.h"
 #include "kit/canvas/opacity_group.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -28,14 +27,6 @@ Tween PopIn(SceneObject& object, float delay) {
 Tween FadeIn(OpacityGroup& group, float delay, float seconds) {
     group.SetAlpha(0);
     return FadeTo(group, 1, seconds).Eased(Ease::OutCubic).After(delay).Play();
-}
-
-void Fanfare::Play(std::string_view soundKey, float musicFadeOutSeconds, float musicFadeInSeconds) {
-    const Ref<Voice> music = _audio->Music();
-    const auto bringMusicBack = [=] {
-        if (music) music->FadeTo(1, musicFadeInSeconds);
-    };
-    if (_sound->PlaySound(soundKey, {.OnFinish = bringMusicBack}) && music) music->FadeTo(0, musicFadeOutSeconds);
 }
 
 void RowPager::OnCreate() {

@@ -2,19 +2,13 @@
 #pragma once
 
 #include "core/engine/utility/item_pairs.h"
-#include "kit/base/wiring/inject.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/scrolling/customizable_scroll.h"
 
 namespace Ombrel::Kit {
-class Audio;
 class OpacityGroup;
 }  // namespace Ombrel::Kit
-
-namespace Ombrel::Engine {
-class ISoundAdapter;
-}
 
 namespace Ombrel::Tuppet {
 
@@ -29,16 +23,6 @@ inline float Seconds(int milliseconds) { return static_cast<float>(milliseconds)
 /// These two hide their target at once and play.
 Tween PopIn(SceneObject& object, float delay);
 Tween FadeIn(OpacityGroup& group, float delay, float seconds);
-
-/// Plays a jingle, for which the music falls silent.
-class Fanfare {
-public:
-    void Play(std::string_view soundKey, float musicFadeOutSeconds, float musicFadeInSeconds);
-
-private:
-    Inject<ISoundAdapter> _sound;
-    Inject<Audio> _audio;
-};
 
 /// Two arrows that turn a row by whole pages. Each shows while there is more on its side.
 class RowPager : public Component {

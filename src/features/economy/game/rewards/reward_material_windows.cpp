@@ -52,7 +52,7 @@ void RewardMaterialTitleWindowController::BeforeOpenHook() {
     _showButtonsAnimation.Kill();
     _showButtonsAnimation = FadeIn(*_collectBttn, delay + _itemBumpInterval, _timeAnimationShowBttns);
     OpeningTasks().Start(ShowConfettiAsync(delay));
-    _fanfare.Play(SFX::UI().Trail.ReachedHalvynReward, 0.5f, 0.25f);
+    _soundAdapter->PlayFanfare(SFX::UI().Trail.ReachedHalvynReward, 0.5f, 0.25f);
     _title->SetTextKey(reward.TitleKey);
 }
 

@@ -39,7 +39,6 @@ private:
 
     std::map<int, Ref<SceneObject>> _rewards;  // by entry
     Tween _showButtonsAnimation;
-    Fanfare _fanfare;
 
     RECORD_FRIEND(RewardMaterialTitleWindowController);
 };

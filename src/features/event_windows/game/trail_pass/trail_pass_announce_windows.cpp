@@ -87,7 +87,7 @@ void TrailPassOfferWindowController::AfterCloseHook() {
 }
 
 void TrailPassOfferWindowController::OnPurchaseSuccess() {
-    _fanfare.Play(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);
+    _soundAdapter->PlayFanfare(SFX::UI().Windows.BuyTrailPass, 0.5f, 0.5f);
     _signals->Fire(GameEventSignal(BaseGameEvents::PurchaseTrailPass));
     // There is nothing left to sell. The window from which the player came is shown again after the celebration.
     FireClose();

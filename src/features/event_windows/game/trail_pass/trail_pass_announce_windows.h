@@ -59,7 +59,6 @@ private:
     Ref<Label> _timeLeft;
 
     Countdown _season;
-    Fanfare _fanfare;
     Inject<TrailPassEventObserver> _observer;
     Inject<TimeManager> _time;
     Inject<TimeConvertUtil> _timeConvert;

@@ -1,7 +1,6 @@
 #include "features/offers/game/luck/prize_roulette_actions_window_controller.h"
 
 #include "assets/engine/sound/i_sound_adapter.h"
-#include "assets/game/sfx.h"
 #include "balance/engine/offers/prize_roulette_public_model.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/offer_signals.h"
@@ -74,13 +73,7 @@ Task<> PrizeRouletteActionsWindowController::RefreshAsync() {
 }
 
 void PrizeRouletteActionsWindowController::SetupAmbientSounds(bool enableGlobal) {
-    if (const Ref<Voice> ambient = std::exchange(_ambient, nullptr)) _soundAdapter->StopSFXSound(ambient);
-    if (enableGlobal) {
-        _soundAdapter->PlayMusic("Main");
-    } else {
-        _soundAdapter->StopMusic();
-        _ambient = _soundAdapter->PlaySound(SFX::UI().DiscoParty.WindowAmbient, {.IsLoop = true});
-    }
+    _soundAdapter->PlayMusic(enableGlobal ? ISoundAdapter::GamePlaylist : "PrizeRoulette");
     _soundAdapter->SetAmbientsEnabled({GameConfig::CityAmbientSoundKey, GameConfig::SeaAmbientSoundKey}, enableGlobal);
 }
 

@@ -23,7 +23,7 @@ private:
     int GetWindowIndexToShow(const std::string& actionToShow);
     void OnActionsRefreshSignal();
     Task<> RefreshAsync();
-    /// The town falls silent while there is music here.
+    /// The town falls silent, and there is other music here.
     void SetupAmbientSounds(bool enableGlobal);
 
     Ref<HorizontalScrollWithDots> _scrollSystem;
@@ -34,7 +34,6 @@ private:
     std::vector<Ref<DiscoPatyWindowController>> _pages;
     PrizeRouletteActionsObserver::Actions _actions;
     TaskScope _refreshing;
-    Ref<Voice> _ambient;
     Inject<PrizeRouletteActionsManager> _manager;
     Inject<ViewTemplates> _templates;
 

@@ -40,7 +40,7 @@ void RouletteProcessor::Select(int index) {
 Task<> RouletteProcessor::SpinRoulette(int finish, Curve easing, std::function<void()> onComplete) {
     const int count = static_cast<int>(_uncompleted.size());
     if (count > 1) {
-        _spinSound = _sound->PlaySound(SFX::UI().DiscoParty.RouletteSpin, {.IsLoop = true});
+        _dance = _sound->PlayFanfare(SFX::UI().DiscoParty.RouletteSpin, 0.5f, 1, {.IsLoop = true});
         const int start = _currentIndex;
         const int steps = StepsBetween(start, finish, count);
         _spin = Tween::Over(_uncompleted[finish], WalkSeconds, [=, this](float share) {
@@ -50,9 +50,7 @@ Task<> RouletteProcessor::SpinRoulette(int finish, Curve easing, std::function<v
                     Select(index);
                 }).Eased(easing);
         co_await _spin.Play();
-        _sound->FadeSoundVolume(_spinSound, 1, true,
-                                [sound = _sound, voice = _spinSound] { sound->StopSFXSound(voice); });
-        _spinSound = nullptr;
+        EndDance();
     }
     Select(finish);
     co_await Delay(RestSeconds);
@@ -63,7 +61,11 @@ Task<> RouletteProcessor::SpinRoulette(int finish, Curve easing, std::function<v
 void RouletteProcessor::Destroy() {
     _spin.Kill();
     _tasks.Clear();
-    if (const Ref<Voice> sound = std::exchange(_spinSound, nullptr)) _sound->StopSFXSound(sound);
+    EndDance();
+}
+
+void RouletteProcessor::EndDance() {
+    if (const Ref<Voice> dance = std::exchange(_dance, nullptr)) dance->FadeOutAndStop(1);
 }
 
 }  // namespace Ombrel::Tuppet

@@ -28,12 +28,13 @@ public:
 
 private:
     void Select(int index);
+    void EndDance();
     Task<> SpinRoulette(int finish, Curve easing, std::function<void()> onComplete);
 
     std::vector<Ref<PrizeItem>> _uncompleted;
     int _currentIndex = 0;
     Tween _spin;
-    Ref<Voice> _spinSound;
+    Ref<Voice> _dance;
     TaskScope _tasks;
     Inject<ISoundAdapter> _sound;
 };

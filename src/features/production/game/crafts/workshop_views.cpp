@@ -122,8 +122,13 @@ void CraftWithStorageWindowSlot::PlayLoading(const ItemPairs& ingredients) {
 
 Task<> CraftWithStorageWindowSlot::LoadAsync(int count) {
     _isLoading = true;
-    for (int i = 0; i < count; ++i) _sound->PlaySound(SFX::UI().Craft.PutMaterialsIntoBox, {.Delay = 0.2f * i});
-    co_await Delay(count * 0.25 + 0.2 + 0.45);
+    co_await Delay(0.1);
+    // One lands after the other.
+    for (int i = 0; i < count; ++i) {
+        co_await Delay(0.25);
+        if (IsRunning()) _sound->PlaySound(SFX::UI().Craft.PutMaterialsIntoBox);
+    }
+    co_await Delay(0.55);
     SetState(State::WaitCraft);
     _isLoading = false;
 }

@@ -176,6 +176,7 @@ void TerraformingPainter::SetTile(const Placement& placement) {
 void TerraformingPainter::EraseAt(Vec2 point) {
     if (Worker()->IsCellUrbanIdZero(point)) return;
     Worker()->SetChunk(point, 0, _tile.ChunkType);
+    _sound->PlaySound(SFX::World().Units.RoadForm);
     if (std::exchange(_isBlockedReleaseActorsInZone, true)) return;
 
     for (const Ref<ICityActor>& actor : ActorsOn(point))

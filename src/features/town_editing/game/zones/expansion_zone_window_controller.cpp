@@ -59,7 +59,8 @@ void ExpansionZoneWindowController::Initialize() {
 void ExpansionZoneWindowController::BeforeOpenHook() {
     ExpansionSelected = false;
     MakeRows();
-    UpdateState();
+    Refresh();
+    if (GetState() != EverythingAvailable) _soundAdapter->PlaySound(SFX::UI().Error);
 
     // Goods may land while the window is open, and must not be sold to the player a second time.
     _isStale = false;
@@ -105,11 +106,6 @@ void ExpansionZoneWindowController::MakeRows() {
     for (std::size_t count = Materials().size(); count > 0; --count)
         _rows.emplace_back(_templates->Instantiate(_elementsTemplate, *_elementsParent)->Get<BuyItemDialogElement>());
     _citizensLine->Object().MoveToFront();
-}
-
-void ExpansionZoneWindowController::UpdateState() {
-    Refresh();
-    if (GetState() != EverythingAvailable) _soundAdapter->PlaySound(SFX::UI().Error);
 }
 
 Task<> ExpansionZoneWindowController::FollowStockAsync() {
@@ -208,11 +204,11 @@ void ExpansionZoneWindowController::BuyMaterialsBundle() {
 
     // The missing materials may have hidden that coins or citizens are missing too.
     if (_isAutoExpandAfterBuyesourcesMaterials && GetState() == EverythingAvailable) return Expand(CostData());
-    UpdateState();
+    Refresh();
 }
 
 void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count) {
-    if (_stockManager->BuyMaterialByHard(id, count)) UpdateState();
+    if (_stockManager->BuyMaterialByHard(id, count)) Refresh();
 }
 
 void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {

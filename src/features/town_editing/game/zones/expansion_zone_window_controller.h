@@ -82,7 +82,6 @@ private:
     void UpdateContentMaterials();
     void UpdateMainButton();
     void SetTicketButton();
-    void UpdateState();
 
     void OnClickExpansionBttn();
     void OnClickTicketBttn();
