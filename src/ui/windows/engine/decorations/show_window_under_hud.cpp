@@ -20,7 +20,9 @@ Task<> ShowWindowUnderHUD::LowerAsync() {
     const Ref<IWindowController> window = Object().Get<IWindowController>();
     const bool isDarkened = !window->DisableDefaultFader();
     const bool lowersFader = isDarkened && _showFaderUnderHud && !(_dimsWindowsBelow && HasWindowBelow());
-    if (SceneObject* fader = lowersFader ? FindFader() : nullptr) SetupInnerCanvasOnObject(*fader);
+    // It fades for longer than the window shows, so it stays there until its pool gets it back.
+    if (SceneObject* fader = lowersFader ? FindFader() : nullptr)
+        fader->GetOrAdd<CanvasPlane>().SetOrder(_hudSortingOrder - 1);
     SceneObject* catcher = Object().FindChild("ClickObject");
     if (_partsToShowUnderHud) {
         AddWindowParts(*_partsToShowUnderHud);
