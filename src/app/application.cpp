@@ -204,8 +204,8 @@ void Application::RunFrameInWindow() {
 
     // Each frame comes a little later than it was due. Counted from when it came, that would add up, and now and then a
     // picture would miss the screen's beat. After a slow one the beat begins anew.
-    _nextFrame = std::max(_nextFrame + std::chrono::microseconds(1s) / _display->FrameRate(),
-                          std::chrono::steady_clock::now());
+    _nextFrame =
+        std::max(_nextFrame + std::chrono::microseconds(1s) / _display->FrameRate(), std::chrono::steady_clock::now());
     if (IsGameStarting()) HurryStartUntil(_nextFrame);
     std::this_thread::sleep_until(_nextFrame);
 }
