@@ -202,10 +202,12 @@ void Application::RunFrameInWindow() {
 
     StepByRealClock();
 
-    // A frame that draws nothing is not held back by the screen's own rhythm.
-    const Time next = _lastFrame + std::chrono::microseconds(1s) / _display->FrameRate() - 1ms;
-    if (IsGameStarting()) HurryStartUntil(next);
-    std::this_thread::sleep_until(next);
+    // Each frame comes a little later than it was due. Counted from when it came, that would add up, and now and then a
+    // picture would miss the screen's beat. After a slow one the beat begins anew.
+    _nextFrame =
+        std::max(_nextFrame + std::chrono::microseconds(1s) / _display->FrameRate(), std::chrono::steady_clock::now());
+    if (IsGameStarting()) HurryStartUntil(_nextFrame);
+    std::this_thread::sleep_until(_nextFrame);
 }
 
 // The start is a long chain of requests, each of which takes a frame or two however quick the server is. So it gets

@@ -72,6 +72,7 @@ private:
     Inject<StartWatch> _startWatch;
     std::unique_ptr<EventPump> _pump;
     Time _lastFrame;
+    Time _nextFrame;
     std::int64_t _framesRun = 0;
 };
 

@@ -1,9 +1,12 @@
-# A new town begins with the film, which fades into the first lesson. A tap skips it.
+# A new town begins with the film. Each of its pictures fades in over the one before, and the last into the first lesson.
+# A tap skips it.
 start with film
 expect tutorial Opening
 picture film
 wait for text Subtitle key opening:building within 10s
+expect count Film/Valley 1
 wait for text Subtitle key opening:welcome within 10s
+expect count Film/Building 1
 wait for no window OpeningVideoWindow within 10s
 picture covered
 wait for tutorial Welcome within 5s

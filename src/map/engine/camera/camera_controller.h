@@ -1,5 +1,6 @@
-// Nobody moves the map's camera directly. Fire a `ChangeCameraStateSignal`, and the controller switches on the one
-// behaviour of that state. After a forced request only forced ones are heard, until one of them asks for `None`.
+// Once the town is in view, nobody moves its camera directly. Fire a `ChangeCameraStateSignal`, and the controller
+// switches on the one behaviour of that state. After a forced request only forced ones are heard, until one of them
+// asks for `None`.
 #pragma once
 
 #include "core/engine/signals/camera_signals.h"

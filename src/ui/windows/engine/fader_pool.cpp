@@ -1,5 +1,6 @@
 #include "ui/windows/engine/fader_pool.h"
 
+#include "kit/canvas/canvas_plane.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/templates/copying.h"
 
@@ -13,6 +14,11 @@ Image& FaderPool::PlaceBehind(const SceneObject& view) {
     fader.Object().SetSiblingIndex(view.SiblingIndex());
     fader.Object().SetActive(true);
     return fader;
+}
+
+void FaderPool::Free(Image& fader) {
+    if (auto* plane = fader.Object().Get<CanvasPlane>()) plane->Destroy();
+    fader.Object().SetActive(false);
 }
 
 Image& FaderPool::GetFaderFromPool() {

@@ -18,6 +18,9 @@ public:
     /// A free or a new fader, switched on, right beneath the view.
     Image& PlaceBehind(const SceneObject& view);
 
+    /// Switches it off, and gives it back its place in the tree.
+    static void Free(Image& fader);
+
 private:
     Image& GetFaderFromPool();
 

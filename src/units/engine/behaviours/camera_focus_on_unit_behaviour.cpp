@@ -1,10 +1,13 @@
 #include "units/engine/behaviours/camera_focus_on_unit_behaviour.h"
 
+#include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/waits.h"
 #include "map/engine/camera/camera_commands.h"
+#include "map/engine/camera/camera_controller.h"
+#include "map/engine/camera/cameras_manager.h"
 #include "map/engine/input/town_editing.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/locations/location_friend_choose_controller.h"
@@ -18,6 +21,7 @@ UNIT_BEHAVIOUR(CameraFocusOnUnitBehaviour, "CameraFocus", Both)
 
 void CameraFocusOnUnitBehaviour::Init() {
     if (!_locations->IsInitialised()) {
+        _waiting += _signals->On<OnLoadingScreenClosedSignal>([this] { PlaceCamera(); });
         _waiting += _signals->On<LocationScreenCompleteSignal>([this] { QueueGameStartMove(); });
         _waiting += _signals->On<ChangeCameraStateSignal>([this] { _waiting.Clear(); });
     } else if (_locations->LoadingState() != LoadingStatus::Done) {
@@ -37,6 +41,12 @@ Task<> CameraFocusOnUnitBehaviour::FlyToUnit() {
     co_await NextFrame();
     _signals->Fire(RegisterCommandSignal{
         std::make_shared<MoveCameraToPositionCommand>(Unit().CalculateUnitVisualCenter(), std::nullopt, true)});
+}
+
+// The town shows through the fading screen already. Without a request, which would take the opening zoom from whoever
+// asks for the camera meanwhile.
+void CameraFocusOnUnitBehaviour::PlaceCamera() {
+    if (CameraController* camera = _cameras->CurrentCameraController()) camera->SetTrimmedPosition(OpeningPoint());
 }
 
 void CameraFocusOnUnitBehaviour::QueueGameStartMove() {

@@ -4,6 +4,7 @@
 
 namespace Ombrel::Engine {
 
+class CamerasManager;
 class LocationFriendChooseController;
 class LocationManager;
 class TownEditing;
@@ -24,12 +25,14 @@ private:
     void Init() override;
     void Begin() override;
     Task<> FlyToUnit();
+    void PlaceCamera();
     void QueueGameStartMove();
     Vec2 OpeningPoint() const;
 
     Inject<LocationManager> _locations;
     Inject<LocationFriendChooseController> _visit;
     Inject<UnitsManager> _units;
+    Inject<CamerasManager> _cameras;
     Inject<TownEditing> _editing;
     bool _comesLater = false;
     Subscriptions _waiting;

@@ -11,7 +11,7 @@
 #include "economy/engine/rewards/reward_ledger.h"
 #include "economy/game/levels/level_manager.h"
 #include "features/economy/game/levels/level_cells.h"
-#include "kit/base/tasks/waits.h"
+#include "kit/base/tasks/before_drawing.h"
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Tuppet {
@@ -74,8 +74,7 @@ void LevelUpWindowController::BeforeOpenHook() { OpeningTasks().Start(PopInOpene
 
 Task<> LevelUpWindowController::PopInOpenedAsync() {
     // The row hands out its cards once it is laid out.
-    co_await NextFrame();
-    co_await EndOfFrame();
+    co_await BeforeDrawing();
     for (Item* card : openedItemsScroll->Row().GetPlacedItems())
         PopIn(static_cast<LevelUpOpenedItem*>(card)->Cell(),
               0.9f + 0.12f * static_cast<float>(card->GetItemData()->Index));

@@ -42,6 +42,8 @@ void BaseUnlimitedOfferElement::UpdateContent(const Params& params) {
         SetupButton();
         ShowLook();
     }
+    // Also a card that has shown this step when the window was open before.
+    if (params.ShouldAppear) _appearContainer->SetLocalScale({});
     if (!isSameState) SetupState(wasPreview);
 }
 
@@ -54,8 +56,7 @@ void BaseUnlimitedOfferElement::SetupCard() {
     _buttonLock->Object().SetActive(true);
     _goldenBackground->SetAlpha(1);
     _goldenBackground->Object().SetActive(false);
-    const float scale = CustomParams().ShouldAppear ? 0 : 1;
-    _appearContainer->SetLocalScale({scale, scale});
+    _appearContainer->SetLocalScale({1, 1});
 }
 
 void BaseUnlimitedOfferElement::SetupButton() {

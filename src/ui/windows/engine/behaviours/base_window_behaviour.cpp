@@ -5,6 +5,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/image.h"
 #include "kit/scene/motion/object_tweens.h"
+#include "ui/windows/engine/fader_pool.h"
 
 namespace Ombrel::Engine {
 
@@ -68,7 +69,7 @@ bool BaseWindowBehaviour::GoesWith(const BaseWindowBehaviour& opener) {
 
 Task<> BaseWindowBehaviour::UndoOpeningAsync() {
     _faderTween.Kill();
-    if (const Ref<Image> fader = std::exchange(_opening.Fader, nullptr)) fader->Object().SetActive(false);
+    if (const Ref<Image> fader = std::exchange(_opening.Fader, nullptr)) FaderPool::Free(*fader);
     if (!_opening.Model) co_return;
 
     UncoverBelow();
@@ -197,7 +198,7 @@ void BaseWindowBehaviour::HideFader(bool releaseFader) {
     if (releaseFader) {
         // From here on it is the pool's, and may be another window's soon.
         _opening.Fader = nullptr;
-        _faderTween.OnComplete([fader] { fader->Object().SetActive(false); });
+        _faderTween.OnComplete([fader] { FaderPool::Free(*fader); });
     }
     _faderTween.Play();
 }

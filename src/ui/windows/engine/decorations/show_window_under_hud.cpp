@@ -1,6 +1,6 @@
 #include "ui/windows/engine/decorations/show_window_under_hud.h"
 
-#include "kit/base/tasks/waits.h"
+#include "kit/base/tasks/before_drawing.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/decorations/click_catcher.h"
@@ -15,12 +15,14 @@ void ShowWindowUnderHUD::AddWindowParts(const std::vector<Ref<SceneObject>>& par
     for (const Ref<SceneObject>& part : parts) SetupInnerCanvasOnObject(*part);
 }
 
-Task<> ShowWindowUnderHUD::LowerAtEndOfFrame() {
-    co_await EndOfFrame();
+Task<> ShowWindowUnderHUD::LowerAsync() {
+    co_await BeforeDrawing();
     const Ref<IWindowController> window = Object().Get<IWindowController>();
     const bool isDarkened = !window->DisableDefaultFader();
     const bool lowersFader = isDarkened && _showFaderUnderHud && !(_dimsWindowsBelow && HasWindowBelow());
-    if (SceneObject* fader = lowersFader ? FindFader() : nullptr) SetupInnerCanvasOnObject(*fader);
+    // It fades for longer than the window shows, so it stays there until its pool gets it back.
+    if (SceneObject* fader = lowersFader ? FindFader() : nullptr)
+        fader->GetOrAdd<CanvasPlane>().SetOrder(_hudSortingOrder - 1);
     SceneObject* catcher = Object().FindChild("ClickObject");
     if (_partsToShowUnderHud) {
         AddWindowParts(*_partsToShowUnderHud);

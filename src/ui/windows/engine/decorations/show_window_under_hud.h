@@ -21,7 +21,7 @@ public:
     void AddWindowParts(const std::vector<Ref<SceneObject>>& parts);
 
 protected:
-    void OnEnable() override { Routines().Start(LowerAtEndOfFrame()); }
+    void OnEnable() override { Routines().Start(LowerAsync()); }
     void OnDisable() override;
 
 private:
@@ -30,7 +30,7 @@ private:
         std::optional<int> FormerOrder;  // none for a plane that was added here
     };
 
-    Task<> LowerAtEndOfFrame();
+    Task<> LowerAsync();
     void SetupInnerCanvasOnObject(SceneObject& part);
     SceneObject* FindFader() const;
     bool HasWindowBelow() const;

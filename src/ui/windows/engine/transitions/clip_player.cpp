@@ -9,7 +9,6 @@ namespace Ombrel::Engine {
 COMPONENT(ClipPlayer)
 
 void ClipPlayer::Prepare(const std::string& clip) {
-    Object().DestroyChildren();
     const Ref<SceneObject> view = _templates->Instantiate(clip, Object(), false);
     _clip = view ? view->Get<Timeline>() : nullptr;
     if (!_clip) throw std::runtime_error(clip + " is no clip");
@@ -17,6 +16,7 @@ void ClipPlayer::Prepare(const std::string& clip) {
 }
 
 void ClipPlayer::Play() {
+    while (Object().Children().size() > 1) Object().Children().front()->Destroy();
     Object().MoveToFront();
     _clip->Object().SetActive(true);
     _clip->Play();

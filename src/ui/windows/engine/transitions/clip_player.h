@@ -15,10 +15,10 @@ class ClipPlayer : public Component {
 public:
     Event<> ClipEnded;
 
-    /// Drops the former clip and makes this one, unseen. Throws when the key names no clip.
+    /// Makes this clip, unseen; the former one stays in view. Throws when the key names no clip.
     void Prepare(const std::string& clip);
 
-    /// Shows the prepared clip in front of the other players'. Its last picture stays.
+    /// Shows the prepared clip in place of the former one, and in front of the other players'. Its last picture stays.
     void Play();
 
 private:
