@@ -20,3 +20,22 @@ expect visible TemporaryStorageStockWindow/d_treehouse
 tap TemporaryStorageStockWindow/Cancel
 open LevelInfoWindow CurrentLevel=32
 expect visible LevelInfoWindow/NothingNew
+
+# Whoever has two of a decoration that can't be sold gets banknotes in its place, and is shown no third.
+player ann
+start level 40
+place e_lantern_tree
+place e_lantern_tree
+open LevelInfoWindow CurrentLevel=40
+expect visible LevelInfoWindow/NothingNew
+close LevelInfoWindow
+mark
+give xp 8700
+wait for pressable LevelUpWindow/Take
+expect text LevelUpWindow/Money "x22"
+expect no visible LevelUpWindow/Opened
+tap LevelUpWindow/Take
+wait 3s
+expect stock bucks +22
+expect stored e_lantern_tree 0
+expect no visible Hud/OpenStorage/Alert

@@ -16,6 +16,9 @@ flick TopRatingWindow/Table by 0 -900
 wait 2s
 expect visible Self
 picture below
+
+# Only the first ten win banknotes, and their heading says so to those below.
+expect text RewardCategoryPlace:4 "Top ten"
 tap RewardCategoryPlace:1/Reward
 picture prize
 flick TopRatingWindow/Table by 0 900

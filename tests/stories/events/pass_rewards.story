@@ -7,6 +7,7 @@ tap Window/Close
 tap Hud/TrailPass
 tap RewardsTab
 expect text RewardsPage/Level1 "1"
+expect no visible KeyReward/GoldPlate
 mark
 tap Level0/Free/Collect
 wait for stock coins +140
@@ -33,6 +34,10 @@ picture level_up
 tap RewardsTab
 wait 1s
 picture walking
+
+# The next great reward needs the golden trail, and is as yellow as that.
+expect text KeyReward/KeyLevel "7"
+expect visible KeyReward/GoldPlate
 tap Level1/Free/Collect
 wait for stock lucky_coin +1
 kill

@@ -27,7 +27,8 @@ wait 1s
 expect text Bank/MainBankWindow/free_bonus key receive
 tap Bank/MainBankWindow/free_bonus/Buy
 leave
-expect stock coins >+30
+expect stock bucks >+0
+expect stock coins +0
 restart
 tap Hud/BuyBucks
 wait 1s

@@ -74,3 +74,15 @@ skip 3d
 wait 2s
 happen delivery_order_sell
 expect savings 25
+
+# Who pays only after it has gone gets its banknotes, and it stays away.
+savings 70
+tap Hud/MoneyBoxIcon
+tap MoneyBox/MoneyBoxWindow/Open
+skip 4d
+wait 2s
+expect no visible Hud/MoneyBoxIcon
+tap TestStore/Pay
+leave
+expect savings 10
+expect no visible Hud/MoneyBoxIcon

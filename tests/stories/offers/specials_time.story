@@ -24,6 +24,7 @@ skip 2d
 wait 2s
 expect special weekend_market pending
 expect special tool_days on
+expect sprite Hud/SpecialOffers axe
 reach level 13
 leave
 expect special housewarming off

@@ -62,10 +62,23 @@ expect visible DailyBonus/DailyBonusWindow/Day1/Timer
 leave
 expect calendar regular 0
 
-# Goods are three at least, also for a small town.
+# What may hold any material or tool stays wrapped until it is opened.
+calendar regular 2
+skip 1d
+wait for window DailyBonus/DailyBonusWindow within 5s
+expect visible DailyBonus/DailyBonusWindow/Day3/Default
+leave
+calendar regular 7
+skip 1d
+wait for window DailyBonus/DailyBonusWindow within 5s
+expect visible DailyBonus/DailyBonusWindow/Day8/Default
+leave
+
+# So do goods. They are three at least, also for a small town.
 calendar regular 1
 skip 1d
 wait for window DailyBonus/DailyBonusWindow within 5s
+expect visible DailyBonus/DailyBonusWindow/Day2/Default
 tap DailyBonus/DailyBonusWindow/Day2
 wait for pressable RewardChestWindow/Collect
 expect count RewardChestWindow/Rewards/Count 3

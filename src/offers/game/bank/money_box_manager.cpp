@@ -50,7 +50,7 @@ void MoneyBoxManager::CheckPeriod() {
         _payments->SetMoneyBoxStartTime(start);
     }
     _timer.Start(_payments->MoneyBoxStartTime(), Settings().Duration, [this] { FinishPeriod(); });
-    if (_timer.IsPlaying()) TellState();
+    TellState();
 }
 
 int MoneyBoxManager::LatestStart() const {
@@ -85,7 +85,9 @@ void MoneyBoxManager::OnGameEvent(const GameEventSignal& event) {
         }));
 }
 
-void MoneyBoxManager::TellState() { StateChanged.FireGuarded(Points(), Points() >= Settings().MaxPoint); }
+void MoneyBoxManager::TellState() {
+    if (_timer.IsPlaying()) StateChanged.FireGuarded(Points(), Points() >= Settings().MaxPoint);
+}
 
 // ---- Buying
 

@@ -26,7 +26,7 @@ class MoneyBoxManager : public BaseAsyncBootable, public IPurchaseBooking {
 public:
     static constexpr auto MechanicTag = "moneybox";
 
-    /// With the points, and whether it is full.
+    /// With the points, and whether it is full. It is told while the money box runs.
     Event<int, bool> StateChanged;
     /// The period is over.
     Event<> MoneyboxFinished;

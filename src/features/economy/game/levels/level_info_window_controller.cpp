@@ -5,6 +5,7 @@
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/canvas/layout/layout_group.h"
 #include "kit/scene/templates/component_types.h"
@@ -40,8 +41,8 @@ void LevelInfoWindowController::LoadCells(int level) {
     };
     for (const ItemPublicScheme* item : _itemsDataModel->GetItemsByLevel(level)) add({item->Id()});
     for (const UnitPublicScheme* unit : _unitsDataModel->GetUnitsByLevel(level)) add(OpenedThing::Of(*unit, level));
-    for (OpenedThing& won : OpenedThing::WonWith(_levels->GetBalanceByLevel(level).Reward, *_unitsDataModel))
-        add(std::move(won));
+    const ItemPairs reward = _ledger->WonNow(_levels->GetBalanceByLevel(level).Reward);
+    for (OpenedThing& won : OpenedThing::WonWith(reward, *_unitsDataModel)) add(std::move(won));
 
     // A short row stands in the middle, and needs no arrows.
     constexpr std::size_t CellsInSight = 6;

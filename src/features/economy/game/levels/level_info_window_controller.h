@@ -6,6 +6,10 @@
 #include "kit/canvas/label.h"
 #include "kit/canvas/scrolling/scroll_view.h"
 
+namespace Ombrel::Engine {
+class RewardLedger;
+}
+
 namespace Ombrel::Tuppet {
 
 class ItemsPublicModel;
@@ -44,6 +48,7 @@ private:
     int _count = 0;  // what the bar showed last; the next opening counts on from there
     Tween _tweener;
     Inject<LevelsBalancePublicModel> _levels;
+    Inject<RewardLedger> _ledger;
     Inject<UnitsPublicModel> _unitsDataModel;
     Inject<ItemsPublicModel> _itemsDataModel;
     Inject<IStockModel> _stockModel;

@@ -7,6 +7,7 @@
 #include "buildings/game/shop/shop_windows.h"
 #include "core/engine/signals/alert_signals.h"
 #include "core/game/currency_name.h"
+#include "economy/engine/rewards/reward_ledger.h"
 #include "economy/game/levels/level_manager.h"
 #include "features/economy/game/levels/level_cells.h"
 #include "kit/base/tasks/waits.h"
@@ -18,12 +19,9 @@ COMPONENT(LevelUpWindowController)
 
 void LevelUpWindowController::UpdateLevelTxt() { _levelTxt->SetText(std::to_string(CustomParams().Level)); }
 
-const ItemPairs& LevelUpWindowController::WholeReward() {
-    return _levels->GetBalanceByLevel(CustomParams().Level).Reward;
-}
-
 void LevelUpWindowController::InitReward() {
-    _rewardsList = WholeReward();
+    _wholeReward = _ledger->WonNow(_levels->GetBalanceByLevel(CustomParams().Level).Reward);
+    _rewardsList = _wholeReward;
     std::erase_if(_rewardsList, [](const ItemPair& item) { return !CurrencyName::IsCurrencySoftOrHard(item.first); });
     for (const auto& [id, count] : _rewardsList) _signals->Fire(RegisterAlertSignal(AlertTagsOf(id)));
 }
@@ -51,7 +49,7 @@ void LevelUpWindowController::InitContent() {
         }
     }
     _openedTitle->Localize(opened.empty() ? "reward:title" : "levelup:opened");
-    for (OpenedThing& won : OpenedThing::WonWith(WholeReward(), *_unitsPublicModel)) opened.push_back(std::move(won));
+    for (OpenedThing& won : OpenedThing::WonWith(_wholeReward, *_unitsPublicModel)) opened.push_back(std::move(won));
     _openedItemsPanel->SetActive(!opened.empty());
     openedItemsScroll->Row().SetData(opened);
     openedItemsScroll->SetPaging(true);
@@ -85,7 +83,7 @@ Task<> LevelUpWindowController::PopInOpenedAsync() {
 void LevelUpWindowController::ConfirmLevelUp() {
     _levelManager->ConfirmLevelUp(_flyingRewardsPivot->WorldPosition());
     for (const auto& [id, count] : _rewardsList) _signals->Fire(EndOfAlerts(AlertTagsOf(id)));
-    if (OpenedThing::WonWith(WholeReward(), *_unitsPublicModel).empty()) return;
+    if (OpenedThing::WonWith(_wholeReward, *_unitsPublicModel).empty()) return;
     RegisterAlertSignal stored(NewInStorageAlertTags());
     stored.DeleteAfterRead = false;
     _signals->Fire(stored);

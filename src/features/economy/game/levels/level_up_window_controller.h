@@ -6,6 +6,10 @@
 #include "ui/components/engine/texts/bind_locale.h"
 #include "ui/components/game/cells/material_item_behaviour.h"
 
+namespace Ombrel::Engine {
+class RewardLedger;
+}
+
 namespace Ombrel::Tuppet {
 
 class ItemsPublicModel;
@@ -26,7 +30,6 @@ protected:
     void AfterCloseHook() override;
 
 private:
-    const ItemPairs& WholeReward();
     std::vector<std::string> AlertTagsOf(const std::string& reward) const;
     std::vector<OpenedThing> OpenUnits();
     Task<> PopInOpenedAsync();
@@ -39,10 +42,12 @@ private:
     Ref<SceneObject> _openedItemsPanel;  // only for a level that opens something, or brings a decoration
     Ref<BindLocale> _openedTitle;
 
-    ItemPairs _rewardsList;
+    ItemPairs _wholeReward;
+    ItemPairs _rewardsList;  // its money
     Fanfare _fanfare;
     Inject<LevelManager> _levelManager;
     Inject<LevelsBalancePublicModel> _levels;
+    Inject<RewardLedger> _ledger;
     Inject<UnitsPublicModel> _unitsPublicModel;
     Inject<ItemsPublicModel> _itemsPublicModel;
 

@@ -236,6 +236,7 @@ void TrailPassKeyRewardElement::Refresh() {
     if (_rewardItemId.empty()) return;
     _isLastReward = _rewardIndex == levelCount - 1;
     _treasure->SetActive(_isLastReward);
+    _goldPlate->SetActive(_isGold);
     _keyRewardIcon->Object().SetActive(!_isLastReward);
     _keyRewardIcon->SetSprite(_pictures.Of(_rewardItemId));
     _rewardIndexText->SetText(std::to_string(_rewardIndex));

@@ -132,6 +132,7 @@ private:
     Ref<SceneObject> _keyRewardContainer;
     Ref<Image> _keyRewardIcon;
     Ref<SceneObject> _treasure;  // in place of the icon when the last reward is next
+    Ref<SceneObject> _goldPlate;
     Ref<Label> _rewardIndexText;
     Ref<Button> _podiumRewardButton;
     Ref<SceneObject> _podiumRewardPoint;
@@ -150,6 +151,7 @@ private:
     RECORD_FRIEND(TrailPassKeyRewardElement);
 };
 RECORD_KEYS(TrailPassKeyRewardElement, (_keyRewardContainer, "keyRewardContainer"), (_keyRewardIcon, "keyRewardIcon"),
-            (_treasure, "treasure"), (_rewardIndexText, "rewardIndex"), _podiumRewardButton, _podiumRewardPoint)
+            (_treasure, "treasure"), (_goldPlate, "goldPlate"), (_rewardIndexText, "rewardIndex"), _podiumRewardButton,
+            _podiumRewardPoint)
 
 }  // namespace Ombrel::Tuppet

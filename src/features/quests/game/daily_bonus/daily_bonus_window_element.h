@@ -14,7 +14,8 @@ struct ViewSheet {
 RECORD(ViewSheet, Key, Objects)
 
 /// One day of the bonus calendar. Every fifth is golden and shows its chest from afar; the other days keep their
-/// present wrapped, as the view "default", until it can be taken. A golden today has the view KEY + "_with_timer".
+/// present wrapped, as the view "default", until it can be taken, and then, too, if it may hold any good, material or
+/// tool. A golden today has the view KEY + "_with_timer".
 class DailyBonusWindowElement : public Component {
 public:
     static bool IsGolden(int index) { return (index + 1) % 5 == 0; }
