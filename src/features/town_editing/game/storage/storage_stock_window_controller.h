@@ -79,7 +79,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     MainBufferStorageController _buffer;
     UnitsChangesController _changes;
     std::optional<FocusedScrollElementComponent> _highlighter;
-    /// While its cards change, their row stays where the player has scrolled it.
+    /// Whose cards the row shows. It keeps its place until another tab is chosen.
     std::optional<UnitType> _shownType;
     /// A unit is lifted, or about to be.
     bool _isOperating = false;
