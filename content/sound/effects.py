@@ -20,10 +20,10 @@ PLAYED = {
     "open": (-8, phrase(MARIMBA, "G4,0,.2,70 C5,.12,.3,80")),
     "close": (-9, phrase(MARIMBA, "C5,0,.2,70 G4,.12,.3,70")),
     "error": (-6, phrase(MARIMBA, "E3,0,.2,90 C3,.25,.4,90")),
-    "done": (-5, phrase(MARIMBA, "C5,0,.2,85 E5,.2,.2,85 G5,.4,.2,90 C6,.6,.8,100")),
-    "coin": (-6, phrase(BELLS, "B6,0,.1,90 E7,.14,.8,100")),
-    "gem": (-6, phrase(BELLS, "E6,0,.2,80 G#6,.1,.2,85 B6,.2,.2,90 E7,.3,1,95")),
-    "sell": (-6, phrase(BELLS, "G6,0,.1,80 C7,.1,.1,90 G6,.2,.1,80 E7,.3,.8,100")),
+    "done": (-7, phrase(MARIMBA, "C5,0,.2,85 E5,.2,.2,85 G5,.4,.2,90 C6,.6,.8,100")),
+    "coin": (-6, phrase(BELLS, "G6,0,.1,90 C7,.14,.8,100")),
+    "gem": (-8, phrase(BELLS, "E6,0,.2,80 G6,.1,.2,85 C7,.2,.2,90 E7,.3,1,95")),
+    "sell": (-8.5, phrase(BELLS, "G6,0,.1,80 C7,.1,.1,90 G6,.2,.1,80 E7,.3,.8,100")),
     "harvest": (-6, phrase(PLUCKED, "C5,0,.1,90 E5,.1,.1,90 G5,.2,.2,100")),
     "collect": (-5, phrase(HARP, "C5,0,.4,80 E5,.08,.4,80 G5,.16,.4,85 C6,.24,.8,95")),
     # On the drum kit, E5 and F5 are the wood blocks.
@@ -42,7 +42,7 @@ PLAYED = {
 
 # Made by sox alone, from these effects.
 SYNTHESIZED = {
-    "swish": (-14, "synth 0.28 pinknoise bandpass 1800 1.2q fade q 0.12 0.28 0.14"),
+    "swish": (-9, "synth 0.28 pinknoise bandpass 1800 1.2q fade q 0.12 0.28 0.14"),
     "pop": (-9, "synth 0.09 sine 380:900 fade t 0.004 0.09 0.05"),
     "horn": (-12, "synth 0.28 square 392 synth 0.28 square mix 494 gain -8 lowpass 2400 highpass 250 "
                   "fade t 0.015 0.28 0.05"),

@@ -1,10 +1,15 @@
 """Every sound key of the game has a row in the sound table, and every row can be played."""
 
 import json
+import math
 import re
+import sys
 import unittest
 
 from content_folder import CONTENT
+
+sys.path.append(str(CONTENT / "sound"))
+from effects import PLAYED
 
 SOURCES = CONTENT.parent / "src"
 TABLE = json.loads((CONTENT / "sound/table.json").read_text())
@@ -35,6 +40,15 @@ class SoundTable(unittest.TestCase):
                 self.assertLessEqual(set(row), {"clip", "volume", "pitch", "loops"})
                 self.assertTrue(0 < row.get("volume", 1) <= 1)
                 self.assertTrue(0.25 <= row.get("pitch", 1) <= 4)
+
+    def test_jingles_that_sound_together_are_in_one_key(self):
+        white_keys = {0, 2, 4, 5, 7, 9, 11}
+        for key, row in TABLE["sounds"].items():
+            if row["clip"] not in {"coin", "gem", "sell", "done", "harvest", "collect", "level"}:
+                continue
+            with self.subTest(key):
+                notes = [note.pitch + 12 * math.log2(row.get("pitch", 1)) for note in PLAYED[row["clip"]][1]]
+                self.assertLessEqual({round(note) % 12 for note in notes}, white_keys)
 
 
 if __name__ == "__main__":

@@ -124,6 +124,32 @@ TEST_F(CanvasPointing, TheSecondOfTwoQuickTapsIsForANeighbourButNotForACover) {
     EXPECT_EQ(Heard(), "Cover:press Cover:release ");
 }
 
+TEST_F(CanvasPointing, OneTapTooManyOnTheLastWindowIsNotForWhatComesBack) {
+    Show(
+        R"({"name": "Hud", "size": [100, 100], "PointerArea": {}}, {"name": "Window", "size": [60, 60], "PointerArea": {}})");
+    Listen("Hud");
+    const auto reachesHudAt = [&](std::initializer_list<double> pauses, Vec2 place = Middle) {
+        Pass(2);
+        Named("Window").SetActive(true);
+        const Subscription closing = The<PointerArea>("Window").Tapped.On([this] {
+            Named("Window").SetActive(false);
+            container.Get<CanvasPointers>().RememberReturn(Named("Hud"));
+        });
+        Tap(Middle);
+        for (const double pause : pauses) {
+            Pass(pause);
+            Tap(place);
+        }
+        return Heard().contains(":tap");
+    };
+    EXPECT_FALSE(reachesHudAt({0.5}));
+    EXPECT_TRUE(reachesHudAt({0.5}, Middle + Vec2{40, 0}));
+    EXPECT_TRUE(reachesHudAt({0.8}));
+    // Nobody who taps on and on is kept out for good.
+    EXPECT_FALSE(reachesHudAt({0.3, 0.3}));
+    EXPECT_TRUE(reachesHudAt({0.3, 0.3, 0.3, 0.3}));
+}
+
 TEST_F(CanvasPointing, AHeldFingerEntersOtherControlsEvenIdleOnes) {
     Show(R"({"size": [40, 40], "at": [-50, 0], "Button": {}},
             {"name": "Box", "size": [40, 40], "Button": {"_isInteractable": false}, "PointerArea": {}})");

@@ -49,3 +49,45 @@ mark
 tap BuyItemPackWindow/Pack#2/Buy twice after 0.8s
 expect stock bucks -44
 leave
+
+# One tap too many on what closes the last window reaches nothing that comes back there: no shop, no market,
+player finisher
+start level 5
+tap Hud/OpenStorage
+wait 1s
+tap TemporaryStorageStockWindow/Cancel twice after 0.45s
+expect no window
+tap Hud/OpenStorage
+wait 1s
+tap TemporaryStorageStockWindow/Cancel 4 times every 0.28s
+expect no window
+dialog 5
+wait 1s
+tap at 1000 60 3 times every 0.4s
+expect no window
+
+# and no bakery that the window has hidden. The next tap is meant.
+look at unit c_bakery
+drag at 640 500 by -20 -285
+wait 1s
+reward material bread 1
+wait for pressable RewardMaterialWindow/Collect within 10s
+tap RewardMaterialWindow/Collect twice after 0.45s
+expect no window
+tap unit c_bakery
+expect window CraftWithStorageWindow
+leave
+
+# Whoever has seen it gets it at once, and what lies beside a window was never out of sight.
+tap Hud/OpenStorage
+wait 1s
+tap TemporaryStorageStockWindow/Cancel twice after 1s
+expect window ShopWindow
+leave
+look at unit c_bakery
+drag at 640 500 by -590 0
+wait 1s
+tap Hud/OpenFriends
+wait 1s
+tap at 44 370 twice after 0.45s
+expect window CraftWithStorageWindow

@@ -29,6 +29,19 @@ tap at 640 360
 wait for window BigBuilding/TowerMainBuildingEventWindow
 leave
 
+# Whoever taps a ripe field as the view sets out for the site stays there, with his sickle.
+look at unit field
+dialog 33
+wait 1s
+tap DialogWindow/Skip briefly
+wait 0.3s
+wait 0.3s
+tap unit field briefly
+wait 1s
+expect visible unit field
+drag IGroverWindows/HarvestWindow/Sickle to unit field
+leave
+
 quit
 skip 28d
 start

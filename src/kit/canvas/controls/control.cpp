@@ -12,6 +12,7 @@ void Control::SetInteractable(bool isInteractable) {
 }
 
 void Control::MakePlain() {
+    _isMereArea = true;
     _greysOut = false;
     _pressedScale = 1;
     _sound.clear();

@@ -29,6 +29,7 @@ public:
 
     /// From now on it makes no sound and looks the same in every state: for a mere area that takes taps.
     void MakePlain();
+    bool IsMereArea() const override { return _isMereArea; }
 
     /// Running, interactable, and below no opacity group that forbids it.
     bool IsUsable() const;
@@ -67,6 +68,7 @@ private:
     float _pressedScale;
     std::string _sound = UsualSound;  // empty for none
 
+    bool _isMereArea = false;
     bool _isHeld = false;
     bool _isSelected = false;
     bool _isUnderPointer = false;

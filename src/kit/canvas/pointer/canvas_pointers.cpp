@@ -1,6 +1,7 @@
 #include "kit/canvas/pointer/canvas_pointers.h"
 
 #include "kit/base/tasks/frame_loop.h"
+#include "kit/canvas/canvas.h"
 #include "kit/canvas/canvas_planes.h"
 #include "kit/canvas/pointer/drag_item.h"
 #include "kit/canvas/scrolling/scroll_view.h"
@@ -26,6 +27,10 @@ constexpr float LeastSamePlace = 24;
 constexpr double DoubleTapSeconds = 0.35;
 /// Whoever taps on after so long has looked again.
 constexpr double PauseSeconds = 1.5;
+/// What comes back fades in, and half a second later a finger can mean it.
+constexpr double SecondsToSeeReturn = 0.65;
+/// For how long a tap holds a finger down.
+constexpr double TapSeconds = 0.1;
 
 template <class Listener>
 Listener* AsRunning(Component* component) {
@@ -87,7 +92,7 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
 }
 
 bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap,
-                                  bool isViewFlying) const {
+                                  bool isViewFlying) {
     const auto isStillAt = [&](const SceneObject* target, Vec2 place) {
         if (!target || !target->IsActiveInScene()) return false;
         if (SceneObject* top = _planes->HitAt(place).Object) return Nearest<IPressable>(top) == target;
@@ -96,17 +101,37 @@ bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const Sc
     // While a window comes, a frame may take longer than a double tap.
     const double pressed = FrameLoop::Current().EarliestInput();
     const double longest = isViewFlying ? PauseSeconds : DoubleTapSeconds;
-    return std::ranges::any_of(_lastTaps, [&](const Tap& tap) {
+    return std::ranges::any_of(_lastTaps, [&](Tap& tap) {
         const SceneObject* target = tap.Target.Get();
-        return pressed < tap.Time + longest && IsSamePlace(tap.Place, screenPoint) && !isStillAt(target, tap.Place) &&
-               !isStillAt(target, screenPoint);
+        const double sinceReturn =
+            HasComeBack(screenPoint, tap) ? pressed - _returnTime : std::numeric_limits<double>::infinity();
+        const double patience = sinceReturn < SecondsToSeeReturn ? PauseSeconds : longest;
+        if (pressed >= tap.Time + patience || !IsSamePlace(tap.Place, screenPoint) || isStillAt(target, tap.Place) ||
+            isStillAt(target, screenPoint))
+            return false;
+        // A quick one after this belongs to it as well.
+        if (sinceReturn < SecondsToSeeReturn) tap.Time = pressed + TapSeconds;
+        return true;
     });
+}
+
+bool CanvasPointers::HasComeBack(Vec2 screenPoint, const Tap& tap) const {
+    const CanvasPlanes::Hit hit = _planes->HitAt(screenPoint);
+    if (!hit.Object || hit.IsInWorld) return tap.IsOverTown;
+    return _returned && hit.Object->IsAtOrBelow(*_returned);
+}
+
+void CanvasPointers::RememberReturn(const SceneObject& root) {
+    _returned = &root;
+    _returnTime = FrameLoop::Current().RealTime();
 }
 
 void CanvasPointers::RememberTap(Vec2 screenPoint, const SceneObject& target) {
     const double now = FrameLoop::Current().RealTime();
+    const auto* pressable = target.Get<IPressable>();
+    const bool isOverTown = pressable && !pressable->IsMereArea() && target.FindInParents<Canvas>();
     std::erase_if(_lastTaps, [now](const Tap& tap) { return now >= tap.Time + DoubleTapSeconds; });
-    _lastTaps.push_back({now, screenPoint, &target});
+    _lastTaps.push_back({now, screenPoint, &target, isOverTown});
 }
 
 double CanvasPointers::TappedSince(const Widget& control, const Price& price) const {

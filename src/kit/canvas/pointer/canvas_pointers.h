@@ -34,7 +34,12 @@ public:
     /// the interface or on the map. The map tells what lies at a point of its own, and whether its view still flies to
     /// where the last tap has led: the second may then come later.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {},
-                      bool isViewFlying = false) const;
+                      bool isViewFlying = false);
+
+    /// The last window has closed: what lies at and below `root` comes back, and so does the town. One tap too many on
+    /// that window reaches neither: for half a second a press at the place of the last tap still belongs to that one,
+    /// and so do quick ones after it, for a second in all.
+    void RememberReturn(const SceneObject& root);
 
     /// Whether a finger that taps twice can mean one place by these two.
     bool IsSamePlace(Vec2 one, Vec2 other) const;
@@ -90,6 +95,8 @@ private:
         double Time;
         Vec2 Place;
         Ref<const SceneObject> Target;
+        /// It was aimed at a window, and not at the town that can be seen through a mere area.
+        bool IsOverTown;
     };
 
     /// A finger that goes on tapping at one place.
@@ -104,6 +111,8 @@ private:
     void OnPointer(PointerEvent& event);
     void OnWheel(WheelEvent& event);
     void FollowTapping(const Gesture& press, const SceneObject* target, bool isOnMap);
+    /// Whether what lies there now is what windows hide.
+    bool HasComeBack(Vec2 screenPoint, const Tap& tap) const;
     void Press(Track& track, SceneObject* hit);
     void Move(Track& track);
     void Lift(Track& track, SceneObject* hit);
@@ -118,6 +127,8 @@ private:
     std::map<int, Track> _tracks;
     Ref<SceneObject> _selected;
     std::vector<Tap> _lastTaps;
+    Ref<const SceneObject> _returned;
+    double _returnTime = 0;
     std::vector<Tapping> _tappings;
     Subscription _pointerEvents;
     Subscription _wheelEvents;

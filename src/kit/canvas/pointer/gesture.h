@@ -41,6 +41,9 @@ public:
     /// In its place, for the second of two quick taps that were both meant for what lay there before.
     virtual void OnStrayTap() {}
 
+    /// Whether a tap may be meant for what can be seen through it.
+    virtual bool IsMereArea() const { return false; }
+
 protected:
     ~IPressable() = default;
 };

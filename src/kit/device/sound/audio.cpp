@@ -92,7 +92,7 @@ void Audio::StopMusic(float fadeSeconds) {
 
 void Audio::SetPaused(bool isPaused) {
     _isPaused = isPaused;
-    if (_speakers) _speakers->SetPaused(isPaused);
+    if (_speakers) isPaused ? _speakers->Pause() : _speakers->Resume();
 }
 
 void Audio::Advance(float seconds) {
@@ -157,7 +157,7 @@ void Audio::Begin(Voice& voice) {
         voice._clip = std::make_shared<SoundClip>(voice._clip->Pitched(pitch));
     }
     voice._secondsLeft = voice._clip->Seconds();
-    voice._channel = _speakers->Play(*voice._clip, voice._options.Loops, Loudness(voice));
+    voice._channel = _speakers->Play(voice._clip, voice._options.Loops, Loudness(voice));
 }
 
 void Audio::Advance(Voice& voice, float seconds) {
@@ -172,7 +172,10 @@ void Audio::Advance(Voice& voice, float seconds) {
 }
 
 void Audio::Finish(Voice& voice) {
-    if (voice._channel) _speakers->Stop(*voice._channel);
+    if (voice._channel) {
+        const bool isOver = voice._secondsLeft <= 0 && !voice._options.Loops;
+        isOver ? _speakers->PlayOut(*voice._channel) : _speakers->Stop(*voice._channel);
+    }
     // A minute takes 10 MB. Another voice with the same piece has its own hold on it.
     if (voice._clip && voice._clip->Seconds() > MostSecondsToKeep) {
         _clips.erase(voice._name);

@@ -8,6 +8,15 @@
 namespace Ombrel::Kit {
 namespace {
 
+constexpr int AllChannels = -1;
+constexpr int FadeMilliseconds = 100;
+
+/// All that is heard of a sale or a prize, with the music, adds up to more than the card can play. This leaves it room.
+constexpr float Headroom = 0.65f;
+
+/// A fade, and the buffers that the card may be late by.
+constexpr int MillisecondsToFade = FadeMilliseconds + 50;
+
 bool OpenMixer() {
     constexpr int BufferFrames = 1024;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
@@ -32,7 +41,7 @@ SoundClip SoundClip::Pitched(float pitch) const {
 }
 
 Speakers::Speakers(bool isSilent) {
-    _isOpen = !isSilent && OpenMixer();
+    _isOpen = _isHeard = !isSilent && OpenMixer();
     if (!_isOpen) {
         if (!isSilent) Log::Warning("The game runs without sound: {0}", SDL_GetError());
         SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
@@ -68,31 +77,59 @@ Result<SoundClip> Speakers::SilenceFor(const Path& file) const {
     return silence;
 }
 
-std::optional<int> Speakers::Play(const SoundClip& clip, bool loops, float volume) {
-    const auto free = std::ranges::find(_channels, nullptr);
-    if (free == _channels.end() || clip.Samples.empty()) return std::nullopt;
+std::optional<int> Speakers::Play(std::shared_ptr<const SoundClip> clip, bool loops, float volume) {
+    FreeEndedChannels();
+    const auto free = std::ranges::find(_channels, nullptr, &Channel::Chunk);
+    if (free == _channels.end() || clip->Samples.empty()) return std::nullopt;
 
     // The mixer only reads the samples.
-    auto* bytes = reinterpret_cast<Uint8*>(const_cast<std::int16_t*>(clip.Samples.data()));
-    *free = Mix_QuickLoad_RAW(bytes, static_cast<Uint32>(clip.Samples.size() * sizeof(std::int16_t)));
+    auto* bytes = reinterpret_cast<Uint8*>(const_cast<std::int16_t*>(clip->Samples.data()));
+    Mix_Chunk* chunk = Mix_QuickLoad_RAW(bytes, static_cast<Uint32>(clip->Samples.size() * sizeof(std::int16_t)));
+    free->Chunk = {chunk, [clip](Mix_Chunk* ended) { Mix_FreeChunk(ended); }};
+    free->IsTaken = true;
     const int channel = static_cast<int>(free - _channels.begin());
     SetVolume(channel, volume);
-    Mix_PlayChannel(channel, *free, loops ? -1 : 0);
+    // A loop may begin amid its wave, and so without a fade it would click.
+    free->Heard = loops ? 0 : free->Volume.load();
+    Mix_RegisterEffect(channel, FollowVolume, nullptr, &*free);
+    Mix_PlayChannel(channel, chunk, loops ? -1 : 0);
     return channel;
 }
 
 void Speakers::SetVolume(int channel, float volume) {
-    Mix_Volume(channel, static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME));
+    _channels[channel].Volume = Headroom * std::clamp(volume, 0.f, 1.f);
 }
 
 void Speakers::Stop(int channel) {
-    Mix_HaltChannel(channel);
-    Mix_FreeChunk(std::exchange(_channels[channel], nullptr));
+    SetVolume(channel, 0);
+    Mix_ExpireChannel(channel, MillisecondsToFade);
+    PlayOut(channel);
 }
 
-void Speakers::SetPaused(bool isPaused) {
-    constexpr int AllChannels = -1;
-    isPaused ? Mix_Pause(AllChannels) : Mix_Resume(AllChannels);
+void Speakers::Pause() {
+    for (Channel& channel : _channels) channel.Volume = 0;
+    if (_isHeard) SDL_Delay(MillisecondsToFade);
+    Mix_Pause(AllChannels);
+}
+
+void Speakers::Resume() { Mix_Resume(AllChannels); }
+
+void Speakers::FollowVolume(int, void* samples, int bytes, void* channel) {
+    constexpr float MostChange = 1000.f / FadeMilliseconds / SoundClip::FramesPerSecond;
+    float& heard = static_cast<Channel*>(channel)->Heard;
+    const float volume = static_cast<Channel*>(channel)->Volume;
+    const std::span frames(static_cast<std::array<std::int16_t, 2>*>(samples), bytes / (2 * sizeof(std::int16_t)));
+    for (auto& frame : frames) {
+        heard += std::clamp(volume - heard, -MostChange, MostChange);
+        for (std::int16_t& sample : frame) sample = static_cast<std::int16_t>(sample * heard);
+    }
+}
+
+void Speakers::FreeEndedChannels() {
+    for (Channel& channel : _channels) {
+        const int index = static_cast<int>(&channel - _channels.data());
+        if (!channel.IsTaken && !Mix_Playing(index)) channel.Chunk.reset();
+    }
 }
 
 }  // namespace Ombrel::Kit

@@ -50,16 +50,35 @@ public:
     /// A silence as long as the file's sound, which takes no decoding. Safe on a pool thread.
     Result<SoundClip> SilenceFor(const Path& file) const;
 
-    /// The channel that now plays the clip, or none when all are taken. It stays taken, and the clip must stay alive,
-    /// until `Stop`.
-    std::optional<int> Play(const SoundClip& clip, bool loops, float volume);
+    /// The channel that now plays the clip, or none when all are taken. It is the caller's until `PlayOut` or `Stop`.
+    std::optional<int> Play(std::shared_ptr<const SoundClip> clip, bool loops, float volume);
+    /// What is heard follows without a leap.
     void SetVolume(int channel, float volume);
+
+    /// For a sound whose time is up. The card began it a little later than the caller, and still has its end to play.
+    void PlayOut(int channel) { _channels[channel].IsTaken = false; }
+
+    /// It fades within a tenth of a second. A wave that breaks off clicks.
     void Stop(int channel);
-    void SetPaused(bool isPaused);
+
+    /// Returns once all has faded. Afterwards each voice needs its volume again.
+    void Pause();
+    void Resume();
 
 private:
-    std::array<Mix_Chunk*, 32> _channels{};
+    struct Channel {
+        std::shared_ptr<Mix_Chunk> Chunk;  // and with it the clip
+        bool IsTaken = false;
+        std::atomic<float> Volume;
+        float Heard = 0;  // belongs to the card's thread while it plays
+    };
+
+    static void FollowVolume(int, void* samples, int bytes, void* channel);
+    void FreeEndedChannels();
+
+    std::array<Channel, 32> _channels;
     bool _isOpen = false;
+    bool _isHeard = false;
 };
 
 }  // namespace Ombrel::Kit

@@ -1,7 +1,9 @@
 #include "map/engine/input/input_controller_base.h"
 
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/camera_signals.h"
+#include "core/engine/signals/window_signals.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/device/display.h"
@@ -93,6 +95,7 @@ void InputControllerBase::ClickOrEndHold() {
     const Ref handler = _model->LastMouseDownInputHandler;
     if (CanvasPointers* pointers = _pointers.TryGet(); pointers && handler)
         pointers->RememberTap(_model->TouchPosition, handler->Object());
+    const Subscription opening = _signals->On<OpenWindowSignal>([this] { StayForWindow(); });
     TellOfClick(*_signals, {_model->TouchPosition, _model->GameState}, handler);
 }
 
@@ -104,7 +107,7 @@ bool InputControllerBase::MeansAnother() const {
     const CameraController* camera = CameraOfMap();
     if (camera && camera->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch()) return true;
 
-    const CanvasPointers* pointers = _pointers.TryGet();
+    CanvasPointers* pointers = _pointers.TryGet();
     const auto onMap = [this](Vec2 point) -> const SceneObject* {
         const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
         return handler ? &handler->Object() : nullptr;
@@ -124,6 +127,14 @@ bool InputControllerBase::IsValid() const {
 void InputControllerBase::StopCameraForPress() {
     const CameraController* camera = CameraOfMap();
     if (!_meansAnother || !camera || !camera->IsFlying()) StopCamera();
+}
+
+// What a tap opens belongs to what lies under the finger, so it also ends a flight that heeds no finger.
+void InputControllerBase::StayForWindow() {
+    const CameraController* camera = CameraOfMap();
+    const IGameManager* game = _gameManager.TryGet();
+    if (!camera || !camera->IsMoving() || camera->IsFlying() || (game && game->IsTutorialState())) return;
+    _signals->FireGuarded(ChangeCameraStateSignal().SetForcedNoneState());
 }
 
 void InputControllerBase::StopCamera() { _signals->FireGuarded(ChangeCameraStateSignal().SetNoneState()); }

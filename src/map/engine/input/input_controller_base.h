@@ -15,6 +15,7 @@ class CanvasPointers;
 namespace Ombrel::Engine {
 
 class CameraController;
+class IGameManager;
 class InputGate;
 
 /// Tells taps, holds, drags and pinches on the map apart, from the start of the game on. It hands them to the
@@ -75,6 +76,7 @@ private:
     bool IsQuickPress() const;
     bool MeansAnother() const;
     const CameraController* CameraOfMap() const;
+    void StayForWindow();
     void StopCamera();
     float InchesFromPressPoint(Vec2 pixel) const;
 
@@ -91,6 +93,7 @@ private:
 
     Inject<InputGate> _gate;
     Inject<CanvasPointers> _pointers;
+    Inject<IGameManager> _gameManager;
     double _clickDeadline = 0;
     bool _hasGameStarted = false;
     bool _hasModel = false;

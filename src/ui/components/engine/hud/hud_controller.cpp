@@ -4,6 +4,7 @@
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/hud_signals.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "kit/canvas/pointer/canvas_pointers.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_groups.h"
@@ -43,6 +44,8 @@ void HudController::BeginToFollowStates() {
 
 void HudController::Apply(const SetHudStateSignal& request) {
     const HudState& state = request.HudState;
+    const bool isWhole = CurrentState && CurrentState->EnabledGroup == HudGroup::All;
+    if (state.EnabledGroup == HudGroup::All && !isWhole) Inject<CanvasPointers>()->RememberReturn(Object());
     for (const Ref<BaseHudGroup>& group : _hudElements) {
         if (!group) continue;
         if ((group->Group() & state.EnabledGroup) == group->Group())
