@@ -91,6 +91,19 @@ tap ShopWindow/Decor
 flick at 1100 230 by -900 0
 wait 2s
 picture grand
+
+# So it does at its very beginning.
+flick at 200 230 by 1000 0
+flick at 200 230 by 1000 0
+flick at 200 230 by 1000 0
+flick at 200 230 by 1000 0
+flick at 200 230 by 1000 0
+wait 2s
+tap ShopContentWindow/d_oak
+tap UnitManageWindow/Accept
+tap Hud/OpenShop
+tap ShopWindow/Decor
+expect visible ShopContentWindow/d_fence
 tap ShopContentWindow/Previous
 tap ShopWindow/Production
 picture workshops

@@ -42,6 +42,7 @@ picture first_chest
 
 # Enough for the two that are left: they come in turn, and then the celebration.
 mark
+reward d_fence 1 d_oak 1 d_rose_bush 1 d_wildflowers 1 d_haystack 1 d_hedge 1
 give lantern_spark 200
 wait for pressable RewardChestWindow/Collect
 expect stock shell_key +1
@@ -52,6 +53,7 @@ tap RewardChestWindow/Collect
 wait for window QuestEvent/QuestEventCompletedWindow
 picture completed
 tap QuestEvent/QuestEventCompletedWindow/Take
+expect visible ShopContentWindow/e_lantern_tree
 picture storage
 leave
 expect no visible Hud/QuestEvent

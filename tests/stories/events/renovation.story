@@ -35,12 +35,14 @@ wait for pressable Step2/Button
 wait for sound build within 5s
 picture delivery
 
-# A tap on a chest tells what is in it.
+# A tap on a chest tells what is in it. The helping finger waits until that has been read.
 tap Stage1
-wait 1s
+wait 9s
 picture chest_hint
+expect visible RenovationRewardHint
 tap Stage1
-wait 1s
+expect no visible RenovationRewardHint
+wait for window Tutorial/TutorialFingerTool within 9s
 
 tap Step2/Button
 wait 1s

@@ -54,3 +54,15 @@ tap Recipes/Previous
 wait 1s
 drag Recipes/salad to at 320 330
 expect stock tomato -2
+leave
+
+# A search turns the list to the recipe that was sought, on either side.
+find item grilled_fish
+wait for window CraftWithStorageWindow within 5s
+wait 1s
+expect visible Recipes/grilled_fish
+leave
+find item soup
+wait for window CraftWithStorageWindow within 5s
+wait 1s
+expect visible Recipes/soup

@@ -50,7 +50,7 @@ tap Line0/Box1/Crate
 expect stock lemon 1
 
 # What stays aboard is asked about, and the time at sea is known beforehand.
-expect text Line0/Trip contains "05"
+expect text Line0/Trip contains "5 "
 tap Line0/Send
 picture question
 tap MessageWindow/Red
@@ -60,7 +60,7 @@ tap MessageWindow/Green briefly
 wait 2.8s
 picture leaving
 wait for pressable Line0/SpeedUp within 3s
-expect text Line0/Time contains "04"
+expect text Line0/Time contains "4 "
 expect reminder port
 expect reported 1 port_box_fill
 expect reported 1 port_ship_send

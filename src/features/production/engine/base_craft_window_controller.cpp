@@ -75,8 +75,10 @@ void BaseGuidedCraftWindowController::OnItemDownHandler(const std::string& itemI
 
 void BaseGuidedCraftWindowController::HighlightProduct(std::string_view productId) {
     for (HoverComponent* item : Object().FindAllInChildren<HoverComponent>()) {
-        if (!EqualsIgnoringCase(item->Object().Parent()->Name(), productId)) continue;
+        const std::string& recipe = item->Object().Parent()->Name();
+        if (!EqualsIgnoringCase(recipe, productId)) continue;
         LowerHighlight();
+        draggableScrollView->SetScrollValue(recipe);
         _highlightedItem = item->Object().FindInChildren<JumpingHighlightBehaviour>();
         if (_highlightedItem) _highlightedItem->Highlight(true);
         return;

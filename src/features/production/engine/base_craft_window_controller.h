@@ -37,6 +37,8 @@ protected:
     /// For a dialog that outlasts the drop: starts the recipe, unless the window has closed meanwhile.
     std::function<void()> RetryOf(std::string itemId);
 
+    Ref<DraggableScrollView> draggableScrollView;
+
 private:
     virtual Recipes RecipeEnumerator() = 0;
     virtual int PlayerLevel() const = 0;
@@ -50,7 +52,6 @@ private:
     void OnDragFinish(const std::string& itemId, bool isInside);
     Task<> CloseWithBuildingAsync();
 
-    Ref<DraggableScrollView> draggableScrollView;
     bool _craftPreviewWasShown = false;
 
     RECORD_FRIEND(BaseCraftWindowController);

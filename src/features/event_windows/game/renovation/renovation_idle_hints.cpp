@@ -5,6 +5,7 @@
 #include "flow/engine/tutorial/tutorial_tool_params.h"
 #include "kit/base/tasks/frame_loop.h"
 #include "kit/base/wiring/signal_bus.h"
+#include "ui/components/engine/hints/hint_clouds_manager.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/components/game/highlights/tool_tutorial_presentation_component.h"
 #include "ui/windows/engine/i_window_manager.h"
@@ -44,7 +45,8 @@ void RenovationIdleHints::End() {
 bool RenovationIdleHints::IsAlone() const { return _windows->GetOpenedWindows().size() == 1; }
 
 void RenovationIdleHints::Update(StepActionItem* first, StepActionItem* active) {
-    if (!_canBeShown || !first || active)
+    // The finger is a window, and would take away what the player is reading.
+    if (!_canBeShown || !first || active || _tips->HasOpenedHints())
         HideFinger();
     else if (!_isFingerShown && Now() - _fingerSince >= WaitingSeconds)
         ShowFinger(*first);

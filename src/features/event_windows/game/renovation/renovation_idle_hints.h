@@ -4,6 +4,7 @@
 #include "features/event_windows/game/renovation/step_actions.h"
 
 namespace Ombrel::Engine {
+class HintCloudsManager;
 class IAssetService;
 class IWindowManager;
 }  // namespace Ombrel::Engine
@@ -36,6 +37,7 @@ private:
     Inject<SignalBus> _signals;
     Inject<IWindowManager> _windows;
     Inject<IAssetService> _assets;
+    Inject<HintCloudsManager> _tips;
     Ref<SceneObject> _parent;
     bool _canBeShown = false;
     bool _isFingerShown = false;

@@ -64,7 +64,7 @@ void ShopContentWindowController::BeforeOpenHook() {
 void ShopContentWindowController::BeforeCloseHook() {
     _requests.Reset();
     if (!CustomParams().IsStock && CustomParams().Category == UnitType::Decor)
-        _savedDecorPosition = _scroll->ContentX();
+        _savedDecorPosition = _scroll->DestContentX();
 }
 
 void ShopContentWindowController::AfterCloseHook() { _focusedElementHighlighter->Dispose(); }
@@ -102,7 +102,7 @@ void ShopContentWindowController::ApplyParams() {
     // There are more of them than anybody scrolls past. Their cards keep the mark for this look.
     if (!params.IsStock && params.Category == UnitType::Decor)
         _signals->Fire(EndOfAlerts({"NewUnit", std::string(EnumText(UnitType::Decor))}));
-    if (hasFocus) ScrollToFocus(isFocusNew);
+    hasFocus ? ScrollToFocus(isFocusNew) : _scroll->SetToIndexCentred(ScrollIndexOfUnit(params.FocusOnUnit));
 }
 
 void ShopContentWindowController::ShowCards(const Units& units) {
@@ -174,7 +174,7 @@ int ShopContentWindowController::ScrollIndexOfUnit(std::string_view unitId) cons
 void ShopContentWindowController::ScrollToFocus(bool isFocusNew) {
     const Params& params = CustomParams();
     const bool mayResume = params.Category == UnitType::Decor && !isFocusNew && !params.IsFocusedOnUnit;
-    if (mayResume && _savedDecorPosition != 0) return _scroll->SetTo(_savedDecorPosition);
+    if (mayResume && _savedDecorPosition) return _scroll->SetTo(*_savedDecorPosition);
 
     _scroll->ScrollToIndexCentred(ScrollIndexOfUnit(params.FocusOnUnit), [this] {
         if (CustomParams().IsFocusedOnUnit) OpeningTasks().Start(TrySetFocusOnUnitAsync());

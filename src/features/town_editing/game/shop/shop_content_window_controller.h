@@ -69,8 +69,8 @@ private:
     std::vector<CardData> _scrollElementsParams;
     std::optional<FocusedCustomizableScrollElementComponent> _focusedElementHighlighter;
     Ref<ShopWindowScrollElement> _flippedScrollElement;
-    /// Only the decorations are many enough for the row to remember where it stood. 0 is nowhere.
-    float _savedDecorPosition = 0;
+    /// Only the decorations are many enough for the row to remember where it stood.
+    std::optional<float> _savedDecorPosition;
     Subscription _requests;
     Subscription _raisedUnit;
 

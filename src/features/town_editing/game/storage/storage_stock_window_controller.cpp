@@ -8,7 +8,6 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/town_editing/game/storage/stored_unit_card.h"
-#include "flow/engine/alerts/alerts_manager.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/help/help_window_params.h"
@@ -43,8 +42,13 @@ void StorageStockWindowController::Initialize() {
 
 void StorageStockWindowController::BeforeOpenHook() {
     _buffer.Reinit();
-    for (const UnitRecord& stored : _changes.Begin()) _buffer.Of(UnitType::Decor).AddItemToStorage(stored);
+    // All that is stored lies beside the decorations, and so does what the player has just won.
+    for (const UnitRecord& stored : _changes.Begin()) {
+        _buffer.SelectUnitType(UnitType::Decor);
+        _buffer.Selected().AddItemToStorage(stored);
+    }
     SetOperating(false);
+    _shownType.reset();
     _tabs->Initialize([this](int key) {
         _buffer.SelectUnitType(static_cast<UnitType>(key));
         HandleOnUpdate();
@@ -103,9 +107,7 @@ void StorageStockWindowController::BeforeCloseHook() {
 void StorageStockWindowController::ApplyParams() {
     const Params& params = CustomParams();
     if (_unitService->IsUnitExists(params.FocusOnUnit)) return SelectTab(_unitService->GetUnitType(params.FocusOnUnit));
-    // All that is stored lies beside the decorations, and so does what the player has just won.
-    const UnitType usual = _alerts->HasAlert(NewInStorageAlertTags()) ? UnitType::Decor : _buffer.GetUnitType();
-    SelectTab(params.Category.value_or(usual));
+    SelectTab(params.Category.value_or(_buffer.GetUnitType()));
 }
 
 // ---- The cards
@@ -115,6 +117,8 @@ void StorageStockWindowController::SelectTab(UnitType type) {
 }
 
 void StorageStockWindowController::HandleOnUpdate() {
+    const bool isSameTab = std::exchange(_shownType, _buffer.GetUnitType()) == _buffer.GetUnitType();
+    const float place = isSameTab ? _scroll->ContentX() : 0;
     std::vector<StoredUnitCard::Params> cards;
     for (const auto& [unitId, count] : _buffer.Selected().GetCollectionByGroup()) {
         StoredUnitCard::Params& card = cards.emplace_back();
@@ -125,6 +129,7 @@ void StorageStockWindowController::HandleOnUpdate() {
         card.OnClick = [this, unitId] { OpeningTasks().Start(PlaceFromBufferAsync(unitId)); };
     }
     _scroll->SetData(cards);
+    _scroll->SetTo(place);
     _emptyHint->SetActive(cards.empty());
     _contentBump->Bump([this] { HighlightFocusedCard(); });
 

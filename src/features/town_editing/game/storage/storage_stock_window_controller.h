@@ -10,7 +10,6 @@
 #include "ui/windows/engine/typed_window_controller.h"
 
 namespace Ombrel::Engine {
-class AlertsManager;
 class BufferStockStorageModesController;
 class SpriteAtlasManager;
 class UnitController;
@@ -80,6 +79,8 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     MainBufferStorageController _buffer;
     UnitsChangesController _changes;
     std::optional<FocusedScrollElementComponent> _highlighter;
+    /// Whose cards the row shows. It keeps its place until another tab is chosen.
+    std::optional<UnitType> _shownType;
     /// A unit is lifted, or about to be.
     bool _isOperating = false;
     /// The lifted unit, if it has come from a card. It stays in its buffer until its place is accepted.
@@ -90,7 +91,6 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     Inject<UnitService> _unitService;
     Inject<UnitPlacement> _placement;
     Inject<SpriteAtlasManager> _atlases;
-    Inject<AlertsManager> _alerts;
 
     RECORD_FRIEND(StorageStockWindowController);
 };

@@ -6,8 +6,8 @@
 #include "balance/game/items/items_public_model.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/unit_signals.h"
+#include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
-#include "features/trade/game/vehicle_line_views.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "ui/components/engine/hints/hint_cloud_signal.h"
@@ -181,7 +181,7 @@ void DepotLineController::ConfigureSpeedUpPanel() {
 }
 
 void DepotLineController::OnTimerTick(int secondsLeft) {
-    ShowTripTime(*timerText, secondsLeft);
+    timerText->SetText(_times->SecondsToStringLocalized(secondsLeft, true));
     _speedUpButton->ShowPrice("delivery:hurry", {CurrencyName::Hard, _depot->SpeedUpPrice(index)}, [this] {
         if (_depot) _depot->OnSpeedUp(index);
     });

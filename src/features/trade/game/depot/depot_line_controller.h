@@ -8,6 +8,7 @@
 
 namespace Ombrel::Engine {
 class HintCloudsManager;
+class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -84,6 +85,7 @@ private:
     Inject<IGameManager> _game;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ISoundAdapter> _sound;
+    Inject<TimeConvertUtil> _times;
     Inject<HintCloudsManager> _hints;
 
     RECORD_FRIEND(DepotLineController);

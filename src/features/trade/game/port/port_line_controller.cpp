@@ -4,8 +4,8 @@
 #include "assets/engine/sprite_atlas_manager.h"
 #include "assets/game/sfx.h"
 #include "core/engine/signals/window_signals.h"
+#include "core/engine/time/time_convert_util.h"
 #include "core/game/currency_name.h"
-#include "features/trade/game/vehicle_line_views.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/switches/toggleable_component.h"
@@ -87,7 +87,7 @@ void PortLineController::PrepareBoxes() {
 
 void PortLineController::UpdateTrip() {
     if (!IsIn(WaitForSend)) return;
-    ShowTripTime(*_tripText, _port->TripTime(index));
+    _tripText->SetText(_times->SecondsToStringLocalized(_port->TripTime(index)));
     const bool isUsed = std::ranges::any_of(LineData().Offers, &PortOfferScheme::IsSold);
     sendButton->Object().Get<ToggleableComponent>()->SetState(isUsed, true);
 }
@@ -178,7 +178,7 @@ void PortLineController::ConfigureSpeedUpPanel() {
 }
 
 void PortLineController::OnTimerTick(int secondsLeft) {
-    ShowTripTime(*timerText, secondsLeft);
+    timerText->SetText(_times->SecondsToStringLocalized(secondsLeft, true));
     const auto price = [this] { return ItemPair(CurrencyName::Hard, _port ? _port->SpeedUpPrice(index) : 0); };
     speedUpButton->ShowPrice("delivery:hurry", price, [this] {
         if (_port) _port->OnSpeedUp(index);

@@ -6,6 +6,7 @@
 
 namespace Ombrel::Engine {
 class LocationManager;
+class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -75,6 +76,7 @@ private:
     Inject<LocationManager> _locations;
     Inject<SpriteAtlasManager> _atlases;
     Inject<ISoundAdapter> _sound;
+    Inject<TimeConvertUtil> _times;
 
     RECORD_FRIEND(PortLineController);
 };
