@@ -89,7 +89,7 @@ Task<> MysteryChestManager::CheckChestStateAsync() {
     UpdateSetupTimer();
 }
 
-/// The period that ended the countdown does not count: each further one gives a chest. Beside a full shore none has run.
+/// The period that ended the countdown does not count: each further one gives a chest. Beside a full shore none runs.
 Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
     if (_saved->StartTime() == SavedMoment()) co_return;
     const MysteryChestPublicScheme& rules = _balance->Content();
