@@ -22,7 +22,7 @@ class MysteryChestPrivateModel : public BaseRuntimeModel<MysteryChestPrivateSche
 public:
     std::string_view DataName() const override { return "mysterychestprivate"; }
 
-    /// When the spawn timer started, and whether it runs.
+    /// When the spawn timer started, and 0 while the shore is full; and whether there has been a first chest.
     SavedMoment StartTime() const { return Data().StartTime; }
     void SetStartTime(int time) { Set(&Scheme::StartTime, time); }
     bool IsSpawnStarted() const { return Data().IsSpawnStarted; }

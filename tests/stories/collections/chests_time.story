@@ -1,4 +1,8 @@
 # When chests come: at once for the first, then every three hours while there is room, and after an absence.
+amend configs/mysterychest/data/RandomChestList/2 free
+amend configs/mysterychest/data/RandomChestList/3 free
+amend configs/mysterychest/data/RandomChestList/4 free
+amend configs/mysterychest/data/RandomChestList/5 free
 start level 12
 skip 3h
 wait for standing s_mystery_chest 1 within 10s
@@ -10,13 +14,35 @@ expect standing s_mystery_chest 2
 restart
 expect standing s_mystery_chest 2
 
-# An absence of a day fills the shore.
+# Beside a full shore no time runs, so the next one comes three hours after one has been opened.
+look at unit s_mystery_chest
+tap unit s_mystery_chest
+tap MysteryChestWindow/Open
+wait for pressable RewardChestWindow/Collect within 10s
+leave
+wait 5s
+expect standing s_mystery_chest 1
+skip 170m
+wait 5s
+expect standing s_mystery_chest 1
+skip 11m
+wait for standing s_mystery_chest 2 within 10s
+
+# An absence of a day fills the shore, once.
 player ann
 start level 12
 quit
 skip 1d
 start
 wait for standing s_mystery_chest 2 within 10s
+restart
+look at unit s_mystery_chest
+tap unit s_mystery_chest
+tap MysteryChestWindow/Open
+wait for pressable RewardChestWindow/Collect within 10s
+leave
+wait 5s
+expect standing s_mystery_chest 1
 
 # One that falls due during a visit comes to the player's own town, when he is back.
 player ben

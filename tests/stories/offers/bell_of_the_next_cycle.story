@@ -1,4 +1,5 @@
-# Five adverts are all that one half of a day has. The bell comes back with the next ones, in the same run of the game.
+# Five adverts are all that one half of a day has, also for whoever starts the game again in between. The bell comes back
+# with the next ones, in the same run of the game.
 start level 12 with offers
 skip 26m
 wait for pressable AdsBell/Bell within 4m
@@ -14,6 +15,7 @@ wait for visible Advert/Collect
 tap Advert/Collect
 wait for pressable RewardChestWindow/Collect
 leave
+restart
 skip 26m
 wait for pressable AdsBell/Bell within 4m
 tap AdsBell/Bell

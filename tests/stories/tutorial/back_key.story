@@ -20,3 +20,30 @@ wait for pointer tap
 back
 wait for no window within 3s
 expect taught Story
+
+# On the trail it does nothing until the player may look around. Then it closes the message, and leads home.
+player carter
+start level 3 with tutorial
+leave
+place p_cowshed
+give xp 70
+wait for window LevelUpWindow
+tap LevelUpWindow/Take
+follow until trail
+wait 2s
+back
+wait 1s
+expect trail
+follow until text Tutorial/TutorialDialogWindow key dialog:16:7
+back
+expect text Tutorial/TutorialDialogWindow key dialog:16:7
+follow
+tap HalvynTrailLocation/TrailRatingButton
+expect window MessageWindow
+back
+wait for no window within 2s
+expect trail
+back
+wait for no trail within 10s
+follow until taught Cows
+expect overview

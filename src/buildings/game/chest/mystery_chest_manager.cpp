@@ -80,7 +80,6 @@ Task<> MysteryChestManager::CheckChestStateAsync() {
     co_await UntilFree();
     if (!_isInit || !IsHomeShown()) co_return;
     BringOutOfHouses();
-    if (!HasRoom()) co_return;
     if (!_saved->IsSpawnStarted() || std::exchange(_isSpawnPostponed, false)) {
         _tasks.Start(OnSpawnAsync());
         co_return;
@@ -90,18 +89,17 @@ Task<> MysteryChestManager::CheckChestStateAsync() {
     UpdateSetupTimer();
 }
 
-/// The period that ended the countdown does not count: each further one gives a chest.
+/// The period that ended the countdown does not count: each further one gives a chest. Beside a full shore none runs.
 Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
-    if (_isSpawnImmediateCompleted) co_return;
+    if (_saved->StartTime() == SavedMoment()) co_return;
     const MysteryChestPublicScheme& rules = _balance->Content();
     const std::int64_t overdue = std::int64_t{_time->CurrentTime()} - _saved->StartTime().Seconds() - rules.SpawnDelay;
     const auto missed = std::min<std::int64_t>(overdue / rules.SpawnDelay, rules.MaxVisiblyCount);
     for (auto left = missed - std::ssize(ChestsOnMap()); left > 0; --left) co_await TrySpawnChestUnitsAsync();
-    _isSpawnImmediateCompleted = true;
 }
 
 void MysteryChestManager::UpdateSetupTimer() {
-    if (!HasRoom()) return;
+    if (!HasRoom()) return _saved->SetStartTime(0);
     IsChestDue() ? StartNewTimer() : CreateTimer();
     _saved->UpdateSave();
 }

@@ -86,7 +86,6 @@ private:
     std::vector<Vec2Int> _spawnCenters;
     std::vector<Vec2Int> _spawnPoints;
     bool _isInit = false;
-    bool _isSpawnImmediateCompleted = false;
     /// The countdown ended during a visit.
     bool _isSpawnPostponed = false;
     bool _isBusy = false;

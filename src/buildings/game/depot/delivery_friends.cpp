@@ -62,7 +62,7 @@ bool DeliveryFriends::IsHelpWanted() const {
 
 bool DeliveryFriends::IsBotOrderCurrent() const {
     return _bot->OrderData() && _bot->OrderData()->Count() > 0 &&
-           !_bot->NextBotOrderTime().IsDue(_time->LocalTime(), TimeManager::SecondsInDay);
+           !_bot->NextBotOrderTime().IsDue(_time->LocalTime(), TimeManager::LongestWaitForMidnight);
 }
 
 Task<> DeliveryFriends::CheckBotLater() {

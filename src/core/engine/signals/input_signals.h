@@ -34,8 +34,8 @@ struct DragFinishSignal : TouchSignal {};
 struct UITouchStartSignal : TouchSignal {};
 struct UITouchFinishSignal : TouchSignal {};
 
-/// The back key. Whoever closes something on it that is no window says so; otherwise the top window closes, or the game
-/// asks whether to leave.
+/// The back key. Whoever closes something on it that is no window says so; otherwise the top window closes, a visit
+/// ends, or the game asks whether to leave.
 struct BackKeySignal {
     bool IsTaken = false;
 };

@@ -21,6 +21,8 @@ struct DebugOptions;
 class TimeManager : public IDisposable {
 public:
     static constexpr int SecondsInDay = 86400;
+    /// Until a local midnight. The device may have come from the first time zone to the last, which are 26 hours apart.
+    static constexpr int LongestWaitForMidnight = SecondsInDay + 26 * 3600;
 
     TimeManager();
 

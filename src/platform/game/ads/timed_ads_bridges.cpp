@@ -88,8 +88,9 @@ int AdsBellBridge::GetDelayCap() {
     return pauses.at(_random->Range(0, static_cast<int>(pauses.size())));
 }
 
+// A cycle begins with its last advert. Until then, only midnight forgets those that were watched.
 void AdsBellBridge::ClearEndedCycle() {
-    if (Now() - Save().CycleCooldown > Config().DelayCycles) Change() = {};
+    if (Save().CycleCooldown > 0 && Now() - Save().CycleCooldown > Config().DelayCycles) Change() = {};
 }
 
 void AdsBellBridge::DebitAd() {

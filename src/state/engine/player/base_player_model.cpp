@@ -31,11 +31,12 @@ constexpr std::string_view NeverNullKeys[] = {"FacebookLogged",
                                               "LastRateLevel",
                                               "AvatarShow"};
 
-/// A daily moment beyond the next midnight was saved on a day when the clock was wrong.
+/// A daily moment beyond the next midnight of every time zone was saved on a day when the clock was wrong.
 void BringBackFarMoments(BasePlayerModel& player, const TimeManager& time) {
     const int midnight = time.LocalNextMidnight();
-    if (player.TimeMomentToNextDailyReward() > midnight) player.SetTimeMomentToNextDailyReward(midnight);
-    if (player.TimeMomentToNextDailyUpdate() > midnight) player.SetTimeMomentToNextDailyUpdate(midnight);
+    const int latest = ClampToInt(std::int64_t{time.LocalTime()} + TimeManager::LongestWaitForMidnight);
+    if (player.TimeMomentToNextDailyReward() > latest) player.SetTimeMomentToNextDailyReward(midnight);
+    if (player.TimeMomentToNextDailyUpdate() > latest) player.SetTimeMomentToNextDailyUpdate(midnight);
 }
 
 }  // namespace

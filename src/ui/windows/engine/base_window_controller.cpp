@@ -10,8 +10,8 @@
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/views/canvas_orders.h"
 #include "kit/canvas/canvas_plane.h"
-#include "kit/device/input.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/buttons/way_back.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/decorations/click_catcher.h"
@@ -163,9 +163,7 @@ bool BaseWindowController::TapCross() {
     const auto cross =
         std::ranges::find_if(_closeButtons, [](auto& button) { return button->Object().IsActiveInScene(); });
     if (cross == _closeButtons.end()) return false;
-    const Vec2 place = (*cross)->Object().GetOrAdd<CanvasRect>().WorldBounds().Centre();
-    const Inject<Input> input;
-    for (const PointerPhase phase : {PointerPhase::Down, PointerPhase::Up}) input->Post(PointerEvent{phase, place});
+    TapAsFinger((*cross)->Object());
     return true;
 }
 

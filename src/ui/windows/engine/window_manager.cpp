@@ -14,6 +14,7 @@
 #include "kit/device/app_events.h"
 #include "kit/device/input.h"
 #include "kit/scene/stage.h"
+#include "ui/components/engine/buttons/way_back.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/windows/engine/behaviours/base_window_behaviour.h"
 #include "ui/windows/engine/connection_windows.h"
@@ -319,16 +320,18 @@ void WindowManager::OnKey(KeyEvent& event) {
     if (_gameManager->IsTutorialState()) {
         // A lesson's pointers and phrases are windows too.
         for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)
-            if (window.Controller().TapCross()) return;
+            if (WayBack::Tap(window.Controller().Object()) || window.Controller().TapCross()) return;
+        WayBack::Tap(_stage->Root());
         return;
     }
     BackKeySignal press;
     _signals->Fire(press);
     if (press.IsTaken) return;
 
-    if (top) return top->OnBackKey();
     // The question would come when the window that is on its way has closed.
-    if (!HasWindowInQueue()) _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
+    if (!top && HasWindowInQueue()) return;
+    if (WayBack::Tap(top ? top->Object() : _stage->Root())) return;
+    top ? top->OnBackKey() : _signals->Fire(OpenWindowSignal{ExitGameWindowController::WindowName});
 }
 
 // The cross of the program's own window asks what the crosses of ours would. Where no question could be seen or

@@ -3,13 +3,17 @@
 #include "assets/engine/sound/base_sfx.h"
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "kit/scene/templates/component_types.h"
+#include "ui/components/engine/buttons/way_back.h"
 
 namespace Ombrel::Engine {
 
 COMPONENT(Subwindow, SetActive)
 
 void Subwindow::OnCreate() {
-    if (_hideButton) _hideButton->SetOnlyListener([this] { SetActive(false); });
+    if (_hideButton) {
+        _hideButton->SetOnlyListener([this] { SetActive(false); });
+        _hideButton->Object().Add<WayBack>();
+    }
     SetUp();
 }
 

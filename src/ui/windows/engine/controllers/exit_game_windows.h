@@ -24,7 +24,7 @@ private:
 };
 RECORD_DERIVED(BaseExitGameWindowController, BaseWindowController, _exitButton)
 
-/// Asks whether to leave, when the back key is pressed with no window open.
+/// Asks whether to leave, when the back key is pressed at home, with no window open.
 class ExitGameWindowController : public BaseExitGameWindowController {
 public:
     static constexpr auto WindowName = "ExitGameWindow";
