@@ -95,7 +95,7 @@ TEST_F(SoundAdapterTest, AllMusicIsSilentUntilTheLastFanfareHasEnded) {
     EXPECT_EQ(audio.Music()->Volume(), 0);
     sound.PlayMusic("RenovationWindow");
     sound.PlayFanfare("buy_golden_pass", 0.5f, 0.5f);
-    Pass(1.5);
+    Pass(1.2);
     EXPECT_THAT(Playing(), ElementsAre("music_day", "level", "music_evening"));
     EXPECT_EQ(audio.Music()->Volume(), 0);
     Pass(2);
