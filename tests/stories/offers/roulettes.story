@@ -94,6 +94,10 @@ leave
 # The free spin is taken by the first tap, however quick.
 player quick
 start level 12 with offers
+# With the music off, the dance is silent too.
+tap Hud/Settings
+tap OptionsWindow/MusicToggle
+back
 wait for pressable Hud/DiscoIcon
 wait 1s
 mark

@@ -14,7 +14,9 @@ tap Line0/Box0Order
 picture hint
 tap DeliveryOrderHint/Load briefly
 tap DeliveryOrderHint/Load briefly
-wait 0.4s
+# They are heard as they land.
+expect no sound pop
+wait for sound pop within 0.4s
 picture loading
 expect stock wheat -4
 expect stock xp +6

@@ -47,5 +47,16 @@ std::string LeftoverSounds(GameDriver& game) {
 }
 STORY_CHECK("sounds", LeftoverSounds)
 
+std::string MusicThatIsOff(GameDriver& game) {
+    const Audio& audio = game.Get<Audio>();
+    if (audio.Level(SoundKind::Music) > 0) return "";
+    for (const Ref<Voice>& voice : audio.Voices()) {
+        const bool isMusic = voice->Name() == "dance" || voice->Name().starts_with("music");
+        if (isMusic && audio.Loudness(*voice) > 0) return voice->Name() + " is heard, though the music is off";
+    }
+    return "";
+}
+STORY_CHECK("music that is off", MusicThatIsOff)
+
 }  // namespace
 }  // namespace Ombrel::Tuppet

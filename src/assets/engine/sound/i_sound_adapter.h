@@ -7,6 +7,7 @@ namespace Ombrel::Engine {
 struct SoundOptions {
     bool IsLoop = false;
     bool IsRandomPitch = false;  ///< up to a tenth lower or higher
+    bool IsMusic = false;        ///< follows the level of the music, not that of the sounds
     float Delay = 0;             ///< seconds
     std::function<void()> OnFinish;
 };

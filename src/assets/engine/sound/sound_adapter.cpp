@@ -147,7 +147,8 @@ bool SoundAdapter::MayPlay(std::string_view name) {
 }
 
 PlayOptions SoundAdapter::ToPlayOptions(SoundOptions options) {
-    return {.Loops = options.IsLoop,
+    return {.Kind = options.IsMusic ? SoundKind::Music : SoundKind::Effect,
+            .Loops = options.IsLoop,
             .Delay = options.Delay,
             .Pitch = options.IsRandomPitch ? _random->Range(0.9f, 1.1f) : 1,
             .OnFinish = std::move(options.OnFinish)};

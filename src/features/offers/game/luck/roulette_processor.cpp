@@ -40,7 +40,7 @@ void RouletteProcessor::Select(int index) {
 Task<> RouletteProcessor::SpinRoulette(int finish, Curve easing, std::function<void()> onComplete) {
     const int count = static_cast<int>(_uncompleted.size());
     if (count > 1) {
-        _dance = _sound->PlayFanfare(SFX::UI().DiscoParty.RouletteSpin, 0.5f, 1, {.IsLoop = true});
+        _dance = _sound->PlayFanfare(SFX::UI().DiscoParty.RouletteSpin, 0.5f, 1, {.IsLoop = true, .IsMusic = true});
         const int start = _currentIndex;
         const int steps = StepsBetween(start, finish, count);
         _spin = Tween::Over(_uncompleted[finish], WalkSeconds, [=, this](float share) {

@@ -118,8 +118,9 @@ void DepotBoxController::ShowLoadingAnimation(int count, std::function<void()> o
     if (IsRunning()) Routines().Start(PlayFallingSoundsAsync(count));
 }
 
-// A large order has more goods than fall before the lid closes.
+// One lands after the other. A large order has more goods than fall before the lid closes.
 Task<> DepotBoxController::PlayFallingSoundsAsync(int count) {
+    co_await Delay(0.3);
     for (; count > 0 && _state == WaitLoad; --count) {
         _sound->PlaySound(SFX::UI().Craft.PutMaterialsIntoBox);
         co_await Delay(0.2);
