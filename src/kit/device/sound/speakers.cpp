@@ -11,6 +11,9 @@ namespace {
 constexpr int AllChannels = -1;
 constexpr int FadeMilliseconds = 100;
 
+/// What is heard of a sound that the card has yet to begin. Until then its volume may leap.
+constexpr float NotBegun = -1;
+
 /// All that is heard of a sale or a prize, with the music, adds up to more than the card can play. This leaves it room.
 constexpr float Headroom = 0.65f;
 
@@ -90,7 +93,7 @@ std::optional<int> Speakers::Play(std::shared_ptr<const SoundClip> clip, bool lo
     const int channel = static_cast<int>(free - _channels.begin());
     SetVolume(channel, volume);
     // A loop may begin amid its wave, and so without a fade it would click.
-    free->Heard = loops ? 0 : free->Volume.load();
+    free->Heard = loops ? 0 : NotBegun;
     Mix_RegisterEffect(channel, FollowVolume, nullptr, &*free);
     Mix_PlayChannel(channel, chunk, loops ? -1 : 0);
     return channel;
@@ -108,7 +111,8 @@ void Speakers::Stop(int channel) {
 
 void Speakers::Pause() {
     for (Channel& channel : _channels) channel.Volume = 0;
-    if (_isHeard) SDL_Delay(MillisecondsToFade);
+    // Not for longer: a card that has gone asks for no more samples, and then nothing fades.
+    for (int waited = 0; IsAnythingHeard() && waited < MillisecondsToFade; ++waited) SDL_Delay(1);
     Mix_Pause(AllChannels);
 }
 
@@ -116,13 +120,21 @@ void Speakers::Resume() { Mix_Resume(AllChannels); }
 
 void Speakers::FollowVolume(int, void* samples, int bytes, void* channel) {
     constexpr float MostChange = 1000.f / FadeMilliseconds / SoundClip::FramesPerSecond;
-    float& heard = static_cast<Channel*>(channel)->Heard;
+    float heard = static_cast<Channel*>(channel)->Heard;
     const float volume = static_cast<Channel*>(channel)->Volume;
+    if (heard == NotBegun) heard = volume;
     const std::span frames(static_cast<std::array<std::int16_t, 2>*>(samples), bytes / (2 * sizeof(std::int16_t)));
     for (auto& frame : frames) {
         heard += std::clamp(volume - heard, -MostChange, MostChange);
         for (std::int16_t& sample : frame) sample = static_cast<std::int16_t>(sample * heard);
     }
+    static_cast<Channel*>(channel)->Heard = heard;
+}
+
+bool Speakers::IsAnythingHeard() const {
+    return _isHeard && std::ranges::any_of(_channels, [this](const Channel& channel) {
+               return channel.Heard > 0 && Mix_Playing(static_cast<int>(&channel - _channels.data()));
+           });
 }
 
 void Speakers::FreeEndedChannels() {

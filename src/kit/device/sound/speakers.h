@@ -70,10 +70,11 @@ private:
         std::shared_ptr<Mix_Chunk> Chunk;  // and with it the clip
         bool IsTaken = false;
         std::atomic<float> Volume;
-        float Heard = 0;  // belongs to the card's thread while it plays
+        std::atomic<float> Heard;  // follows the volume, on the card's thread
     };
 
     static void FollowVolume(int, void* samples, int bytes, void* channel);
+    bool IsAnythingHeard() const;
     void FreeEndedChannels();
 
     std::array<Channel, 32> _channels;
