@@ -45,3 +45,15 @@ wait 1s
 picture tip
 expect apart UnitSmartTipCloud/Body Hud/Quests
 expect apart UnitSmartTipCloud/Body Hud/LevelBar
+
+# So it does while the HUD comes back from a window that the same tap has closed.
+player ben
+start
+tap unit field#4
+drag IGroverWindows/PlantWindow/wheat to cell -40 3 to cell -39 4 to cell -38 4 to cell -37 4
+wait 10s
+tap unit field#4
+expect window SpeedUpWindow
+tap unit d_apple_tree
+wait 1s
+expect apart UnitDecorCloud/Body Hud/TownName

@@ -26,7 +26,7 @@ void BaseHudGroup::StopTweens() {
 Rect BaseHudGroup::TakenPlace() const {
     Rect taken;
     for (const Button* button : Object().FindAllInChildren<Button>()) {
-        if (InheritedBy(button->Object()).Alpha <= FaintestToTap) continue;
+        if (!button->IsUsable() && InheritedBy(button->Object()).Alpha <= FaintestToTap) continue;
         const Rect bounds = button->OwnRect().WorldBounds();
         taken = taken.IsEmpty() ? bounds : taken.Union(bounds);
     }

@@ -22,7 +22,7 @@ public:
     virtual void Hide(const std::vector<std::string>& except, bool animate, float delay) = 0;
     virtual void Show() = 0;
 
-    /// Around its buttons that can be made out, in screen pixels. Empty without any.
+    /// Around its buttons that can be made out or are just coming, in screen pixels. Empty without any.
     Rect TakenPlace() const;
 
 protected:
