@@ -69,6 +69,32 @@ wait 1s
 picture at_edge
 expect camera x -37.7
 
+# Where it has none, the town moves. What has come under the finger is not meant by the next tap there,
+look at unit h_cottage
+drag at 640 360 by 384 200
+wait 1s
+tap unit h_cottage twice after 1.2s
+expect no window
+
+# unless the player has moved the town himself meanwhile,
+look at unit h_cottage
+drag at 640 360 by 384 200
+wait 1s
+tap unit h_cottage briefly
+wait 0.4s
+drag at 1024 560 by 80 0 by -80 0 briefly
+tap at 1024 560
+expect window MarketWindow
+leave
+
+# nor by a hold: that lifts the house.
+look at unit h_cottage
+drag at 640 360 by 384 200
+wait 1s
+tap unit h_cottage twice after 0.6s for 1.8s
+expect unit h_cottage lifted
+tap UnitManageWindow/Cancel
+
 # Names also leave free what hangs below an icon.
 player dan
 only bigbuildingevents
