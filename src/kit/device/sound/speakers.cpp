@@ -132,6 +132,13 @@ void Speakers::SetVolume(int channel, float volume) {
     _channels[channel].Volume = Headroom * std::clamp(volume, 0.f, 1.f);
 }
 
+void Speakers::PlayOut(int channel) {
+    constexpr int MostMillisecondsLate = 300;
+    _channels[channel].IsTaken = false;
+    // Otherwise a card that stands still would later play all that it has missed at once.
+    if (_channels[channel].Heard == NotBegun) Mix_ExpireChannel(channel, MostMillisecondsLate);
+}
+
 void Speakers::Stop(int channel) {
     SetVolume(channel, 0);
     Mix_ExpireChannel(channel, MillisecondsToFade);

@@ -65,6 +65,7 @@ TEST_F(HeardSounds, EndInFullOrFadeAsTheyAreStoppedOrPaused) {
     {
         Audio audio(folder.Root(), false);
         audio.Play("tone");
+        Hear(ToneFrames / 2);
         audio.Advance(audio.Seconds("tone"));
         EXPECT_TRUE(audio.Voices().empty());
         Hear(2 * ToneFrames);
@@ -80,6 +81,19 @@ TEST_F(HeardSounds, EndInFullOrFadeAsTheyAreStoppedOrPaused) {
     const std::vector<int> leaps = Leaps(Files().Read(heard).value());
     ASSERT_EQ(leaps.size(), 2u);
     EXPECT_EQ(leaps[1] - leaps[0], ToneFrames);
+}
+
+TEST_F(HeardSounds, AreNotMadeUpForByACardThatStoodStill) {
+    UseCard("800");
+    {
+        Audio audio(folder.Root(), false);
+        const float seconds = audio.Seconds("tone");
+        Hear(BufferFrames);
+        audio.Play("tone");
+        audio.Advance(seconds);
+        Hear(BufferFrames);
+    }
+    EXPECT_THAT(Leaps(Files().Read(heard).value()), testing::IsEmpty());
 }
 
 TEST_F(HeardSounds, GoOnWhileALongPieceIsDecoded) {
