@@ -84,7 +84,7 @@ TEST_F(HeardSounds, EndInFullOrFadeAsTheyAreStoppedOrPaused) {
 }
 
 TEST_F(HeardSounds, AreNotMadeUpForByACardThatStoodStill) {
-    UseCard("800");
+    UseCard("2000");
     {
         Audio audio(folder.Root(), false);
         const float seconds = audio.Seconds("tone");
