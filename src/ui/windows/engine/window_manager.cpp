@@ -303,7 +303,9 @@ Task<> WindowManager::OnGameStateChanged(GameState state) {
     co_await NextFrame();
     if (const ScreenOwner* screen = _screen.TryGet())
         co_await Until([screen] { return !screen->IsLessonNext(); }, LongestWait);
-    CallHudState(TopHudState());
+    // A window that is just opening has asked for its own state, maybe while the lesson still refused it.
+    const QueueItem* opening = _itemBeingOpened;
+    CallHudState(opening ? opening->HudState.value_or(opening->WindowController->HudState()) : TopHudState());
 }
 
 Task<> WindowManager::OnBootFailed() {
