@@ -1,7 +1,8 @@
 # The libraries that the game links. Their Debian packages are listed in scripts/packages.txt.
 
 find_package(PkgConfig REQUIRED)
-pkg_check_modules(SYSTEM REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf SDL2_mixer fribidi libcurl libssl libcrypto sqlite3)
+pkg_check_modules(SYSTEM REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf SDL2_mixer vorbisfile
+                  fribidi libcurl libssl libcrypto sqlite3)
 find_package(simdjson REQUIRED)
 
 add_library(libraries INTERFACE)

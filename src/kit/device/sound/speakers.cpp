@@ -1,6 +1,7 @@
 #include "kit/device/sound/speakers.h"
 
 #include <SDL_mixer.h>
+#include <vorbis/vorbisfile.h>
 
 #include "kit/base/log.h"
 #include "kit/device/sdl_internal.h"
@@ -26,6 +27,33 @@ bool OpenMixer() {
     if (Mix_OpenAudioDevice(SoundClip::FramesPerSecond, AUDIO_S16SYS, 2, BufferFrames, nullptr, 0) == 0) return true;
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
+}
+
+/// None for a file of another kind. SDL_mixer could decode Ogg as well, but halts the card until it is done, so all
+/// that plays would break off.
+std::optional<SoundClip> DecodeOgg(const Path& file) {
+    OggVorbis_File ogg{};
+    const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> opened(&ogg, ov_clear);
+    if (ov_fopen(file.c_str(), &ogg) != 0) return std::nullopt;
+
+    const vorbis_info& format = *ov_info(&ogg, -1);
+    const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> converted(
+        SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(format.channels), static_cast<int>(format.rate),
+                           AUDIO_S16SYS, 2, SoundClip::FramesPerSecond),
+        SDL_FreeAudioStream);
+    std::array<char, 4096> part;
+    int section = 0;
+    while (true) {
+        const long bytes = ov_read(&ogg, part.data(), part.size(), SDL_BYTEORDER == SDL_BIG_ENDIAN, 2, 1, &section);
+        if (bytes <= 0 || SDL_AudioStreamPut(converted.get(), part.data(), static_cast<int>(bytes)) != 0) break;
+    }
+    SDL_AudioStreamFlush(converted.get());
+
+    SoundClip clip;
+    clip.Samples.resize(SDL_AudioStreamAvailable(converted.get()) / sizeof(std::int16_t));
+    SDL_AudioStreamGet(converted.get(), clip.Samples.data(),
+                       static_cast<int>(clip.Samples.size() * sizeof(std::int16_t)));
+    return clip;
 }
 
 }  // namespace
@@ -61,6 +89,7 @@ Speakers::~Speakers() {
 
 Result<SoundClip> Speakers::Decode(const Path& file) const {
     CleanUpWhenThreadEnds();
+    if (std::optional<SoundClip> clip = DecodeOgg(file)) return std::move(*clip);
     Mix_Chunk* chunk = Mix_LoadWAV(file.c_str());
     if (!chunk) return Failure(file.string() + ": " + Mix_GetError());
     const auto* samples = reinterpret_cast<const std::int16_t*>(chunk->abuf);
@@ -101,6 +130,13 @@ std::optional<int> Speakers::Play(std::shared_ptr<const SoundClip> clip, bool lo
 
 void Speakers::SetVolume(int channel, float volume) {
     _channels[channel].Volume = Headroom * std::clamp(volume, 0.f, 1.f);
+}
+
+void Speakers::PlayOut(int channel) {
+    constexpr int MostMillisecondsLate = 300;
+    _channels[channel].IsTaken = false;
+    // Otherwise a card that stands still would later play all that it has missed at once.
+    if (_channels[channel].Heard == NotBegun) Mix_ExpireChannel(channel, MostMillisecondsLate);
 }
 
 void Speakers::Stop(int channel) {

@@ -56,7 +56,7 @@ public:
     void SetVolume(int channel, float volume);
 
     /// For a sound whose time is up. The card began it a little later than the caller, and still has its end to play.
-    void PlayOut(int channel) { _channels[channel].IsTaken = false; }
+    void PlayOut(int channel);
 
     /// It fades within a tenth of a second. A wave that breaks off clicks.
     void Stop(int channel);
