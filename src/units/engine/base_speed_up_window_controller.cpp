@@ -61,7 +61,7 @@ void BaseSpeedUpWindowController::FocusCamera() {
     const Vec2 place = body->Object().WorldPosition();
     const Vec2 screen = GetStage().ScreenSize();
     const bool fits =
-        place.X >= size.X / 2 && place.X + size.X / 2 <= screen.X && place.Y >= size.Y && place.Y + size.Y <= screen.Y;
+        place.X >= size.X / 2 && place.X + size.X / 2 <= screen.X && place.Y >= 0 && place.Y + size.Y <= screen.Y;
     if (fits) return;
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(CustomParams().Unit->GetUnitUpPosition()));
 }

@@ -10,3 +10,15 @@ place h_cottage state 0
 expect shows h_cottage#last construction_2x2
 look at unit h_cottage#last
 picture sites
+
+# A tap on one low on the screen leaves the town where it is: its bubble fits above.
+player ann
+start level 17
+place h_plum_cottage state 0
+look at unit h_plum_cottage#last
+drag at 640 600 by 0 -280
+wait 1s
+tap unit h_plum_cottage#last
+expect window BuildingSpeedUpWindow
+wait 1s
+expect camera y -1.3

@@ -57,3 +57,55 @@ expect window SpeedUpWindow
 tap unit d_apple_tree
 wait 1s
 expect apart UnitDecorCloud/Body Hud/TownName
+
+# Where a name has room beside the HUD, the town rests.
+player cat
+start level 20
+look at unit h_cottage#3
+drag at 640 360 by 575 0
+wait 1s
+tap unit h_cottage#3
+wait 1s
+picture at_edge
+expect camera x -37.7
+
+# Where it has none, the town moves. What has come under the finger is not meant by the next tap there,
+look at unit h_cottage
+drag at 640 360 by 384 200
+wait 1s
+tap unit h_cottage twice after 1.2s
+expect no window
+
+# unless the player has moved the town himself meanwhile,
+look at unit h_cottage
+drag at 640 360 by 384 200
+wait 1s
+tap unit h_cottage briefly
+wait 0.4s
+drag at 1024 560 by 80 0 by -80 0 briefly
+tap at 1024 560
+expect window MarketWindow
+leave
+
+# nor by a hold: that lifts the house.
+look at unit h_cottage
+drag at 640 360 by 384 200
+wait 1s
+tap unit h_cottage twice after 0.6s for 1.8s
+expect unit h_cottage lifted
+tap UnitManageWindow/Cancel
+
+# Names also leave free what hangs below an icon.
+player dan
+only bigbuildingevents
+date 2027-01-05T09:00
+start level 14 with events
+wait for window BigBuilding/ActivateBuildingEventWindow
+tap BigBuilding/ActivateBuildingEventWindow/Go
+leave
+look at unit h_cottage
+drag at 640 360 by 430 90
+tap unit h_cottage
+wait 1s
+picture below_bar
+expect apart UnitHouseCloud/Body Hud/BigBuilding/Chest

@@ -24,10 +24,12 @@ struct SetHudStateSignal {
 
 struct SetManualHudStateSignal : SetHudStateSignal {};
 
-/// Asks how far something has to move up or down for the HUD to leave it free. All in screen pixels.
+/// Asks for the shortest way on which something gets where the HUD leaves it free. All in screen pixels.
 struct LeaveFreeSignal {
     Rect Place;
-    float Way = 0;
+    /// No further sideways: there no column of buttons can reach it. Above 0 to the right.
+    float Aside = 0;
+    Vec2 Way;
 };
 
 struct IgnoreHideHudGroupSignal {

@@ -92,7 +92,7 @@ void CanvasPointers::HandDragTo(int pointerId, SceneObject& receiver) {
 }
 
 bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap,
-                                  bool isViewFlying) {
+                                  double lastFlight) {
     const auto isStillAt = [&](const SceneObject* target, Vec2 place) {
         if (!target || !target->IsActiveInScene()) return false;
         if (SceneObject* top = _planes->HitAt(place).Object) return Nearest<IPressable>(top) == target;
@@ -100,12 +100,12 @@ bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const Sc
     };
     // While a window comes, a frame may take longer than a double tap.
     const double pressed = FrameLoop::Current().EarliestInput();
-    const double longest = isViewFlying ? PauseSeconds : DoubleTapSeconds;
     return std::ranges::any_of(_lastTaps, [&](Tap& tap) {
         const SceneObject* target = tap.Target.Get();
         const double sinceReturn =
             HasComeBack(screenPoint, tap) ? pressed - _returnTime : std::numeric_limits<double>::infinity();
-        const double patience = sinceReturn < SecondsToSeeReturn ? PauseSeconds : longest;
+        const bool isPatient = sinceReturn < SecondsToSeeReturn || lastFlight >= tap.Time;
+        const double patience = isPatient ? PauseSeconds : DoubleTapSeconds;
         if (pressed >= tap.Time + patience || !IsSamePlace(tap.Place, screenPoint) || isStillAt(target, tap.Place) ||
             isStillAt(target, screenPoint))
             return false;
@@ -113,6 +113,12 @@ bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const Sc
         if (sinceReturn < SecondsToSeeReturn) tap.Time = pressed + TapSeconds;
         return true;
     });
+}
+
+const SceneObject* CanvasPointers::LastTapped(Vec2 screenPoint) const {
+    const auto isThere = [&](const Tap& tap) { return IsSamePlace(tap.Place, screenPoint); };
+    const auto last = std::ranges::find_if(_lastTaps.rbegin(), _lastTaps.rend(), isThere);
+    return last != _lastTaps.rend() && last->Target && last->Target->IsActiveInScene() ? last->Target.Get() : nullptr;
 }
 
 bool CanvasPointers::HasComeBack(Vec2 screenPoint, const Tap& tap) const {
@@ -172,9 +178,11 @@ void CanvasPointers::FollowTapping(const Gesture& press, const SceneObject* targ
     const double now = press.PressTime;
     const auto isHere = [&](const Tapping& tapping) { return IsSamePlace(tapping.Place, press.Position); };
     // Nobody gets from one place to another as quickly as that, so it is another finger.
-    std::erase_if(_tappings, [&](const Tapping& tapping) {
-        return now >= tapping.Last + (isHere(tapping) ? PauseSeconds : DoubleTapSeconds);
-    });
+    const auto isOver = [&](Vec2 place, double last) {
+        return now >= last + (IsSamePlace(place, press.Position) ? PauseSeconds : DoubleTapSeconds);
+    };
+    std::erase_if(_tappings, [&](const Tapping& tapping) { return isOver(tapping.Place, tapping.Last); });
+    std::erase_if(_lastTaps, [&](const Tap& tap) { return isOver(tap.Place, tap.Time); });
     const auto same = std::ranges::find_if(_tappings, isHere);
     if (same != _tappings.end())
         *same = {press.Position, std::min(same->Since, now), now, target, same->Meant};
@@ -201,6 +209,8 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
     track.Now = {event.Id,          event.Position,          event.Delta,        event.PressPosition, event.IsPressed,
                  event.IsCancelled, track.Now.ScreenToWorld, track.Now.PressTime};
     track.IsStroke |= (event.Position - event.PressPosition).Length() >= PixelsIn(StrokeInches, LeastStroke);
+    if (track.IsStroke && event.IsPressed)
+        std::erase_if(_lastTaps, [&track](const Tap& tap) { return tap.Time <= track.Now.PressTime; });
 
     // First of all, so that whoever is entered can tell what the pointer carries.
     if (event.Phase == PointerPhase::Move && event.IsPressed) Move(track);
@@ -216,6 +226,7 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
 }
 
 void CanvasPointers::OnWheel(WheelEvent& event) {
+    _lastTaps.clear();
     if (event.Taken) return;
     const CanvasPlanes::Hit hit = _planes->HitAt(event.Position);
     event.Taken = hit.Object && !hit.IsInWorld;

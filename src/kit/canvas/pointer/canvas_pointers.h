@@ -31,10 +31,14 @@ public:
 
     /// Whether a press that begins there now is the second of two quick taps, and what the first was for no longer lies
     /// there: it has gone or moved on, or something has covered it. Such a tap means nothing to what is there now, on
-    /// the interface or on the map. The map tells what lies at a point of its own, and whether its view still flies to
-    /// where the last tap has led: the second may then come later.
+    /// the interface or on the map. The map tells what lies at a point of its own, and when its view last flew
+    /// somewhere: where it did so since the first tap, the second may come as late as 1.5 s after that, unless the
+    /// finger has pressed elsewhere meanwhile, or has stroked or zoomed.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {},
-                      bool isViewFlying = false);
+                      double lastFlight = -std::numeric_limits<double>::infinity());
+
+    /// What the last tap there was for, as long as that can be seen somewhere.
+    const SceneObject* LastTapped(Vec2 screenPoint) const;
 
     /// The last window has closed: what lies at and below `root` comes back, and so does the town. One tap too many on
     /// that window reaches neither: for half a second a press at the place of the last tap still belongs to that one,

@@ -150,6 +150,7 @@ float CameraController::ZoomRatio() const { return 2 * Size() / GetCamera().Pixe
 void CameraController::OnLateUpdate() {
     _formerView = std::exchange(_view, GetCamera().View());
     _secondsBetween = FrameLoop::Current().RealDeltaTime();
+    if (IsFlying()) _lastFlight = FrameLoop::Current().RealTime();
 }
 
 bool CameraController::IsFlying() const {

@@ -48,6 +48,8 @@ public:
     float ZoomRatio() const;
     /// Whether it is on its way to a place, and a finger may stop it.
     bool IsFlying() const;
+    /// The real time at which it last did so.
+    double LastFlight() const { return _lastFlight; }
     /// How many pixels a second the whole map runs past after a drag, as it is seen: the glide ends where the map does,
     /// and a zoom stands still somewhere on the screen. It is 0 on a flight, which leads to what may be tapped.
     float GlideSpeed() const;
@@ -74,6 +76,7 @@ private:
     /// Of this frame and the one before.
     Rect _view, _formerView;
     float _secondsBetween = 0;
+    double _lastFlight = -std::numeric_limits<double>::infinity();
     bool _isForced = false;
     int _requestsHeard = 0;
 

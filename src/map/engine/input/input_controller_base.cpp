@@ -70,11 +70,11 @@ bool InputControllerBase::AcceptPress(const Press& press) {
     _model->InputState = InputState::TouchDown;
     _model->StartTouchPosition = _model->TouchPosition = press.BeganThisFrame ? press.Start : press.Position;
     _model->LastMouseDownInputHandler = InputHandlerAt(GetStage().GetScenery(), _model->TouchPosition);
+    _meansAnother = MeansAnother();
     if (!IsValid()) {
         GoToWait();
         return false;
     }
-    _meansAnother = MeansAnother();
     Tell(&ITouchable::OnTouchDown);
     // A thumb that has rested there while another finger was busy taps nothing.
     _clickDeadline = press.BeganThisFrame ? FrameLoop::Current().RealTime() + _clickTimout : 0;
@@ -102,7 +102,7 @@ void InputControllerBase::ClickOrEndHold() {
 // Slow frames must not turn a tap into a hold.
 bool InputControllerBase::IsQuickPress() const { return FrameLoop::Current().EarliestInput() < _clickDeadline; }
 
-bool InputControllerBase::MeansAnother() const {
+bool InputControllerBase::MeansAnother() {
     // What lies on a gliding map is gone before a finger can mean it.
     const CameraController* camera = CameraOfMap();
     if (camera && camera->GlideSpeed() > _fastestToClick * GetStage().GetDisplay().DotsPerInch()) return true;
@@ -112,7 +112,14 @@ bool InputControllerBase::MeansAnother() const {
         const Component* handler = InputHandlerAt(GetStage().GetScenery(), point);
         return handler ? &handler->Object() : nullptr;
     };
-    return pointers && pointers->MeansAnother(_model->TouchPosition, onMap, camera && camera->IsFlying());
+    const double lastFlight = camera ? camera->LastFlight() : -std::numeric_limits<double>::infinity();
+    if (!pointers || !pointers->MeansAnother(_model->TouchPosition, onMap, lastFlight)) return false;
+
+    // A finger that stays down lifts what it has tapped, and not what has come there.
+    const SceneObject* tapped = pointers->LastTapped(_model->TouchPosition);
+    if (auto* handler = tapped ? dynamic_cast<Component*>(tapped->Get<IInputHandler>()) : nullptr)
+        _model->LastMouseDownInputHandler = handler;
+    return true;
 }
 
 const CameraController* InputControllerBase::CameraOfMap() const {
@@ -124,9 +131,13 @@ bool InputControllerBase::IsValid() const {
     return _gate->IsValid(_model->InputState, dynamic_cast<IInputHandler*>(_model->LastMouseDownInputHandler.Get()));
 }
 
-void InputControllerBase::StopCameraForPress() {
+bool InputControllerBase::LeavesFlightAlone() const {
     const CameraController* camera = CameraOfMap();
-    if (!_meansAnother || !camera || !camera->IsFlying()) StopCamera();
+    return _meansAnother && camera && camera->IsFlying();
+}
+
+void InputControllerBase::StopCameraForPress() {
+    if (!LeavesFlightAlone()) StopCamera();
 }
 
 // What a tap opens belongs to what lies under the finger, so it also ends a flight that heeds no finger.
@@ -144,7 +155,8 @@ float InputControllerBase::InchesFromPressPoint(Vec2 pixel) const {
 }
 
 bool InputControllerBase::HasLeftPressPoint(const Press& press) const {
-    return InchesFromPressPoint(press.Position) > _distanceToStartDrag;
+    const float least = LeavesFlightAlone() ? _distanceToStopClick : _distanceToStartDrag;
+    return InchesFromPressPoint(press.Position) > least;
 }
 
 // ---- Drags

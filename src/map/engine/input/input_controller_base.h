@@ -55,7 +55,6 @@ protected:
 
     bool HasGameStarted() const { return _hasGameStarted; }
     bool IsValid() const;
-    /// The second of two taps at one place leaves a flight alone that the first has begun.
     void StopCameraForPress();
 
     template <std::derived_from<TouchSignal> Signal>
@@ -74,7 +73,9 @@ private:
     void Advance(Presses presses);
     void ClickOrEndHold();
     bool IsQuickPress() const;
-    bool MeansAnother() const;
+    bool MeansAnother();
+    /// A second tap at one place does, also where it slips, when the first has begun the flight.
+    bool LeavesFlightAlone() const;
     const CameraController* CameraOfMap() const;
     void StayForWindow();
     void StopCamera();

@@ -114,15 +114,16 @@ void BaseCloudUnitComponent::BringIntoView() {
     const Vec2 scale = Object().LocalScale();
     Object().SetLocalScale(TargetScale());
     LayoutRule::ApplyNow(Object());
-    const Vec2 aside{body->Slide(), 0};
+    const float aside = body->Slide();
     const Rect bounds = Ref(body->Object().Get<CanvasRect>())->WorldBounds();
     Object().SetLocalScale(scale);
 
-    LeaveFreeSignal hud{{camera->WorldToScreen(bounds.Min + aside), camera->WorldToScreen(bounds.Max + aside)}};
+    const Rect place{camera->WorldToScreen(bounds.Min), camera->WorldToScreen(bounds.Max)};
+    LeaveFreeSignal hud{place, aside * place.Width() / bounds.Width()};
     _signals->Fire(hud);
-    if (aside.X == 0 && hud.Way == 0) return;
-    const Vec2 middle = GetStage().ScreenSize() / 2 - Vec2{0, hud.Way};
-    _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(camera->ScreenToWorld(middle) - aside));
+    if (hud.Way == Vec2{}) return;
+    const Vec2 middle = GetStage().ScreenSize() / 2 - hud.Way;
+    _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(camera->ScreenToWorld(middle)));
 }
 
 bool BaseCloudUnitComponent::IsTownRearranged() const {

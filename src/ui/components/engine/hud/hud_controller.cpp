@@ -5,6 +5,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/pointer/canvas_pointers.h"
+#include "kit/device/display.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/hud/hud_groups.h"
@@ -28,7 +29,7 @@ void HudController::OnStart() {
         _ignoreHideList.insert(signal.Group);
     }));
     Keep(_signals->On<OnLoadingScreenClosedSignal>([this] { BeginToFollowStates(); }));
-    Keep(_signals->On<LeaveFreeSignal>([this](LeaveFreeSignal& signal) { signal.Way = WayClear(signal.Place); }));
+    Keep(_signals->On<LeaveFreeSignal>([this](LeaveFreeSignal& signal) { signal.Way = WayClear(signal); }));
 
     for (BaseHudGroup* group : Object().FindAllInChildren<BaseHudGroup>(Search::InactiveToo)) {
         _hudElements.emplace_back(group);
@@ -37,17 +38,33 @@ void HudController::OnStart() {
     _signals->Fire(HudInitializedSignal{this});
 }
 
-float HudController::WayClear(Rect place) const {
+Vec2 HudController::WayClear(const LeaveFreeSignal& request) const {
     constexpr float BelowCounters = 0.89f;  // of the screen's height; nothing squeezes in between them
-    const float top = GetStage().ScreenSize().Y * BelowCounters, from = place.Min.Y;
-    const auto move = [&place](float way) { place = Rect::FromSize(place.Min + Vec2{0, way}, place.Size()); };
-    move(std::min(top - place.Max.Y, 0.f));
-    for (const Ref<BaseHudGroup>& group : _hudElements) {
-        const Rect taken = group ? group->TakenPlace() : Rect();
-        if (taken.Overlaps(place))
-            move(taken.Centre().Y < top / 2 ? taken.Max.Y - place.Min.Y : taken.Min.Y - place.Max.Y);
+    constexpr Vec2 Gap{4, 4};
+    const Rect place{request.Place.Min - Gap, request.Place.Max + Gap}, safe = GetStage().GetDisplay().SafeArea();
+    const Rect room{safe.Min, {safe.Max.X, std::min(safe.Max.Y, GetStage().ScreenSize().Y * BelowCounters)}};
+    std::vector<Rect> taken;
+    for (const Ref<BaseHudGroup>& group : _hudElements)
+        if (group) std::ranges::move(group->TakenPlaces(), std::back_inserter(taken));
+
+    // The nearest free place touches a button or an edge, unless it is right here.
+    std::vector<Vec2> ways{{}, {request.Aside, 0}, room.Min - place.Min, room.Max - place.Max};
+    for (const Rect& button : taken) ways.insert(ways.end(), {button.Min - place.Max, button.Max - place.Min});
+
+    Vec2 nearest{request.Aside, std::min(room.Max.Y - place.Max.Y, 0.f)};
+    float least = std::numeric_limits<float>::infinity();
+    for (const float aside : ways | std::views::transform(&Vec2::X)) {
+        if (std::abs(aside) > std::abs(request.Aside) || aside * request.Aside < 0) continue;
+        for (const float up : ways | std::views::transform(&Vec2::Y)) {
+            const Vec2 way{aside, up};
+            const Rect there{request.Place.Min + way, request.Place.Max + way};
+            const auto isTaken = [&there](const Rect& button) { return button.Overlaps(there); };
+            if (way.Length() >= least || room.Union(there) != room || std::ranges::any_of(taken, isTaken)) continue;
+            nearest = way;
+            least = way.Length();
+        }
     }
-    return place.Min.Y - from;
+    return nearest;
 }
 
 void HudController::BeginToFollowStates() {

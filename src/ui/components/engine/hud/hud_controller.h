@@ -12,6 +12,7 @@ class SignalBus;
 namespace Ombrel::Engine {
 
 class BaseHudGroup;
+struct LeaveFreeSignal;
 struct SetHudStateSignal;
 
 /// The root of the HUD. Windows, the tutorial and flying rewards say which groups they want to see, and know nothing
@@ -38,7 +39,7 @@ private:
     void OnStart() final;
     void BeginToFollowStates();
     void Apply(const SetHudStateSignal& request);
-    float WayClear(Rect place) const;
+    Vec2 WayClear(const LeaveFreeSignal& request) const;
 
     std::vector<Ref<BaseHudGroup>> _hudElements;
     std::set<HudGroup> _ignoreHideList;

@@ -4,6 +4,7 @@
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/branch_walk.h"
 #include "kit/canvas/controls/button.h"
+#include "kit/canvas/image.h"
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -23,12 +24,17 @@ void BaseHudGroup::StopTweens() {
     for (const Tween& tween : std::exchange(_tweens, {})) tween.Kill();
 }
 
-Rect BaseHudGroup::TakenPlace() const {
-    Rect taken;
+std::vector<Rect> BaseHudGroup::TakenPlaces() const {
+    std::vector<Rect> taken;
     for (const Button* button : Object().FindAllInChildren<Button>()) {
-        if (!button->IsUsable() && InheritedBy(button->Object()).Alpha <= FaintestToTap) continue;
-        const Rect bounds = button->OwnRect().WorldBounds();
-        taken = taken.IsEmpty() ? bounds : taken.Union(bounds);
+        const Branch branch = InheritedBy(button->Object());
+        if (!button->IsUsable() && branch.Alpha <= FaintestToTap) continue;
+        Rect place = button->OwnRect().WorldBounds();
+        // Rays that shine around it take no taps, and no place either.
+        for (const Image* picture : button->Object().FindAllInChildren<Image>())
+            if (InheritedBy(picture->Object()).TakesPointers == branch.TakesPointers)
+                place = place.Union(picture->OwnRect().WorldBounds());
+        taken.push_back(place);
     }
     return taken;
 }

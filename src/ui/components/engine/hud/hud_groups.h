@@ -22,8 +22,9 @@ public:
     virtual void Hide(const std::vector<std::string>& except, bool animate, float delay) = 0;
     virtual void Show() = 0;
 
-    /// Around its buttons that can be made out or are just coming, in screen pixels. Empty without any.
-    Rect TakenPlace() const;
+    /// The places of its buttons that can be made out or are just coming, each with all that hangs on it, in screen
+    /// pixels.
+    std::vector<Rect> TakenPlaces() const;
 
 protected:
     void Play(const Tween& tween) { _tweens.push_back(tween.Play()); }
