@@ -29,10 +29,11 @@ Accounts::Accounts(Database& database, const Budget& budget) : _database(databas
         PRIMARY KEY (account, digest)))");
 
     // Files of earlier versions lack these.
-    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'address'").empty()) {
-        _database.Query("ALTER TABLE accounts ADD COLUMN address TEXT NOT NULL DEFAULT ''");
-        _database.Query("ALTER TABLE accounts ADD COLUMN stored_bytes INTEGER NOT NULL DEFAULT 0");
-    }
+    if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'address'").empty())
+        _database.InTransaction([&] {
+            _database.Query("ALTER TABLE accounts ADD COLUMN address TEXT NOT NULL DEFAULT ''");
+            _database.Query("ALTER TABLE accounts ADD COLUMN stored_bytes INTEGER NOT NULL DEFAULT 0");
+        });
     // Nothing here reads this one. The version before would add all three where it is missing.
     if (_database.Query("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'made_at'").empty())
         _database.Query("ALTER TABLE accounts ADD COLUMN made_at INTEGER NOT NULL DEFAULT 0");

@@ -16,11 +16,13 @@ Reply Refusal(int status, std::string_view reason, std::string_view word) {
     return {status, ToJson(members)};
 }
 
-Api::Api(const ServerOptions& options) : _options(options), _database(options.DatabaseFile) {
+// The player waits while the tables are made. Whatever a power cut takes back of them, the next start makes again.
+Api::Api(const ServerOptions& options) : _options(options), _database(options.DatabaseFile, Outlasts::Crash) {
     TimePassed.On([this] { _database.ForgetMomentsAhead(Now()); }).Detach();
     TimePassed.On([this] { GatherChangesNowAndThen(); }).Detach();
     for (const std::string& key : TypeRegister<ServerFeature>::Keys())
         _features.emplace_back(TypeRegister<ServerFeature>::Make(key))->Install(*this);
+    _database.Keep(Outlasts::PowerCut);
 }
 
 Api::~Api() = default;

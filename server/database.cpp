@@ -50,7 +50,7 @@ bool HasNoRoomBeside(const Path& file) {
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
-Database::Database(const Path& file) : _file(file) {
+Database::Database(const Path& file, Outlasts changes) : _file(file) {
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
     RefuseReadOnly(file);
     sqlite3* connection = nullptr;
@@ -60,8 +60,12 @@ Database::Database(const Path& file) : _file(file) {
 
     sqlite3_busy_timeout(connection, 2000);
     Query("PRAGMA journal_mode = WAL");
-    Query("PRAGMA synchronous = FULL");
+    Keep(changes);
     Query("PRAGMA foreign_keys = ON");
+}
+
+void Database::Keep(Outlasts changes) {
+    Query(changes == Outlasts::PowerCut ? Sql("PRAGMA synchronous = FULL") : Sql("PRAGMA synchronous = NORMAL"));
 }
 
 std::vector<Database::Row> Database::Query(Sql sql, std::initializer_list<Value> arguments) {

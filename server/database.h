@@ -32,7 +32,11 @@ public:
         const char* Text;
     };
 
-    explicit Database(const Path& file);
+    explicit Database(const Path& file, Outlasts changes = Outlasts::PowerCut);
+
+    /// Holds from now on. A power cut may take back changes that need only outlast a crash: the latest first, and each
+    /// as a whole. The next one that outlasts it makes sure of all before.
+    void Keep(Outlasts changes);
 
     /// Runs one statement, with the arguments in the places of its "?".
     std::vector<Row> Query(Sql sql, std::initializer_list<Value> arguments = {});

@@ -1,8 +1,11 @@
 // What is over before a story's step ends: each of these looks at the moment of drawing.
 #include "core/engine/signals/boot_signals.h"
 #include "core/engine/signals/window_signals.h"
+#include "flow/engine/quests/i_quests_manager.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/canvas_rect.h"
+#include "kit/canvas/controls/button.h"
+#include "kit/canvas/opacity_group.h"
 #include "kit/device/pictures/bitmap.h"
 #include "kit/scene/stage.h"
 #include "map/engine/camera/camera_controller.h"
@@ -18,6 +21,11 @@ using testing::Each;
 
 class EachFrame : public GameTest {
 protected:
+    void OpenLadderOfGifts() {
+        Get<SignalBus>().Fire(OpenWindowSignal{.WindowName = "UnlimitedOffer/UnlimitedOfferInfoWindow",
+                                               .CustomParams = std::make_shared<UnlimitedOfferInfoWindowParams>()});
+    }
+
     /// Of the white figures, unless something lies over them.
     int Brightest(SceneObject& counter) {
         const Bitmap picture = Get<Stage>().TakePicture();
@@ -46,9 +54,14 @@ TEST_F(EachFrame, TheTownIsInItsPlaceAsTheLoadingScreenFades) {
 }
 
 TEST_F(EachFrame, TheMoneyStaysBrightAsWindowsOpenAndClose) {
-    StartPrepared(12);
+    StartPrepared(7);
+    constexpr int LeadsToShop = 10;
+    Get<IQuestsManager>().OpenQuest(LeadsToShop);
+    Settle();
     SceneObject& money = Named("Hud/Coins");
-    for (const char* button : {"Hud/OpenWarehouse", "StockWindow/Close", "Hud/BuyCoins", "MoreOffers/More"}) {
+    for (const char* button :
+         {"Quests/Content/Quest", "QuestInfoWindow/Close", "Quests/Content/Quest", "QuestInfoWindow/Help",
+          "ShopContentWindow/Close", "Hud/OpenWarehouse", "StockWindow/Close", "Hud/BuyCoins", "MoreOffers/More"}) {
         std::vector<int> brightness;
         const Subscription drawing =
             FrameLoop::Current().On(Phase::Draw, [&] { brightness.push_back(Brightest(money)); });
@@ -76,12 +89,23 @@ TEST_F(EachFrame, WhatPopsInIsUnseenUntilThen) {
         Settle();
     };
     for (int opening = 0; opening < 2; ++opening) {
-        expectToPopIn("gift_ladder_2/Take", [this] {
-            Get<SignalBus>().Fire(OpenWindowSignal{.WindowName = "UnlimitedOffer/UnlimitedOfferInfoWindow",
-                                                   .CustomParams = std::make_shared<UnlimitedOfferInfoWindowParams>()});
-        });
+        expectToPopIn("gift_ladder_2/Take", [this] { OpenLadderOfGifts(); });
     }
     expectToPopIn("LevelUpWindow/Item0/Thing", [this] { Get<IStockModel>().AddItem("xp", 2000, "Test"); });
+}
+
+TEST_F(EachFrame, WhatLiesOnTheNextCardsStaysAsAGiftIsTaken) {
+    awake.Offers = true;
+    StartPrepared(11);
+    OpenLadderOfGifts();
+    RunSeconds(4);
+    std::vector<float> alphas;
+    const Subscription drawing = FrameLoop::Current().On(
+        Phase::Draw, [&] { alphas.push_back(Named("gift_ladder_2/Slot1").Get<OpacityGroup>()->Alpha()); });
+    Tap("gift_ladder_1/Take");
+    RunSeconds(5);
+    EXPECT_TRUE(Named("gift_ladder_2/Take").Get<Button>()->IsInteractable());
+    EXPECT_THAT(alphas, Each(1));
 }
 
 }  // namespace

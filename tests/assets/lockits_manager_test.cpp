@@ -142,7 +142,8 @@ TEST_F(Localisation, WhatTheServersTextsLackTheProgramHasBrought) {
 TEST_F(Localisation, TellsWhetherPulledTextsHaveReachedTheDisk) {
     Start();
     const LockitTables pulled{{"en", {{"farm:hen", "Layer"}}}, {"ru", {{"farm:hen", "Несушка"}}}};
-    files.RefuseStep(1);
+    constexpr int lastStepOfTwoFiles = 6;  // The disk has to confirm them.
+    files.RefuseStep(lastStepOfTwoFiles);
     lockits->MergeDataFromPull(pulled);
     EXPECT_FALSE(Await(lockits->WaitUntilCachedAsync()));
 

@@ -115,7 +115,7 @@ TEST_F(PublicModels, ADiskThatRefusesAnyStepLeavesEachCacheOldOrNew) {
         return Format(R"({{"crops": {{"wheat": {{"field": "{0}"}}}}, "loadingtips": {{"1": {{"text": "{0}"}}}}}})",
                       age);
     };
-    constexpr int stepsOfTwoFiles = 6;
+    constexpr int stepsOfTwoFiles = 4;  // Nobody waits for the disk to confirm them.
     for (int step = 1; step <= stepsOfTwoFiles; ++step) {
         SCOPED_TRACE(step);
         LoadBalance(document("old"));
@@ -132,6 +132,10 @@ TEST_F(PublicModels, ADiskThatRefusesAnyStepLeavesEachCacheOldOrNew) {
         EXPECT_THAT(log.Errors(), HasSubstr("the cache was not written"));
         EXPECT_EQ(files.List(folder.Root()).size(), 2u);
     }
+    files.RefuseStep(stepsOfTwoFiles + 1);
+    LoadBalance(document("newest"));
+    Step();
+    EXPECT_FALSE(files.HasRefused());
 }
 
 TEST_F(PublicModels, AnUnchangedCacheIsNotWrittenAgain) {

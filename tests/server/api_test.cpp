@@ -302,6 +302,43 @@ TEST_F(ServerApi, GoesOnWithTheTownsOfTheFirstVersion) {
     }
 }
 
+/// The byte at which each change ends that stands in a database's journal.
+std::vector<std::size_t> EndsOfChanges(std::string_view journal) {
+    constexpr std::size_t Header = 32, FrameHeader = 24, Page = 4096;
+    std::vector<std::size_t> ends;
+    for (std::size_t frame = Header; frame + FrameHeader + Page <= journal.size(); frame += FrameHeader + Page)
+        if (journal.substr(frame + 4, 4) != std::string_view("\0\0\0\0", 4)) ends.push_back(frame + FrameHeader + Page);
+    return ends;
+}
+
+// Nothing waits for the disk meanwhile, so it may have kept any number of the first changes.
+TEST_F(ServerApi, APowerCutWhileTheTablesAreMadeHarmsNoTown) {
+    const auto open = [&](const Path& file) { api.emplace(ServerOptions{.DatabaseFile = file, .Time = &clock}); };
+    for (const char* towns : {"", TownsOfFirstVersion}) {
+        const Path file = folder / "cut.db", journal = folder / "cut.db-wal";
+        sqlite3* made = nullptr;
+        ASSERT_EQ(sqlite3_open(file.c_str(), &made), SQLITE_OK);
+        ASSERT_EQ(sqlite3_exec(made, towns, nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(made);
+        open(file);
+        const std::string before = files.Read(file).value(), changes = files.Read(journal).value();
+        EXPECT_EQ(api->Storage().QueryOne("PRAGMA synchronous"), Value(2)) << "what players change is confirmed";
+
+        const std::vector<std::size_t> ends = EndsOfChanges(changes);
+        EXPECT_GT(ends.size(), 10u);
+        for (const std::size_t end : ends) {
+            SCOPED_TRACE(end);
+            api.reset();
+            ASSERT_TRUE(files.Write(file, before) && files.Write(journal, changes.substr(0, end)));
+            ASSERT_NO_THROW(open(file));
+            PlayerWith("phone", R"({"player":{"Level":2}})");
+            if (*towns) LogIn(Value::Map{{"UserId", 2}, {"password", "1e37d1d4fc03a275c183e2594e7c3d46"}});
+        }
+        api.reset();
+        ASSERT_TRUE(files.Remove(file));
+    }
+}
+
 class SocialLogins : public ServerApi {
 protected:
     int StatusOfWord(std::string word, const char* more = "") {

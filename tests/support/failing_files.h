@@ -10,7 +10,8 @@ namespace Ombrel::Kit {
 /// The real disk, until it is told to refuse one step of writing.
 class FailingFiles : public Files {
 public:
-    /// Counted from 1 and from now on; each file takes three steps. Refused bytes are half written.
+    /// Counted from 1 and from now on; each file takes three steps, or two where it need not be synced. Refused bytes
+    /// are half written.
     void RefuseStep(int step) { _stepsLeft = step; }
     bool HasRefused() const { return _stepsLeft <= 0; }
 

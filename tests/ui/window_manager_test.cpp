@@ -531,6 +531,22 @@ TEST_F(WindowManagement, ATutorialHoldsEarlierRequestsBackAndKeepsHudAndBackKeyT
     EXPECT_EQ(hud.back(), HudGroup::Soft);
 }
 
+TEST_F(WindowManagement, AWindowThatOpensAsALessonEndsKeepsItsHud) {
+    for (const int framesBefore : {-1, 0, 1, 2, 5}) {
+        signals.Fire(ChangeGameStateSignal{GameState::Tutorial});
+        Step();
+        if (framesBefore >= 0) Open("A");
+        Step(std::max(framesBefore, 0));
+        signals.Fire(ChangeGameStateSignal{GameState::Default});
+        if (framesBefore < 0) Open("A");
+        Settle();
+        EXPECT_EQ(Stack(), "A");
+        EXPECT_EQ(hud.back(), HudGroup::Soft) << framesBefore;
+        Close("A");
+        Settle();
+    }
+}
+
 TEST_F(WindowManagement, AClickBesideAWindowFollowsTheRequestsEffect) {
     using enum WindowMissClickEffect;
     for (const WindowMissClickEffect effect : {None, Block, CloseWindow}) {

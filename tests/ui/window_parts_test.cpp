@@ -179,30 +179,42 @@ TEST_F(WindowParts, WhatShinesBesideAWindowIsInReachUnlessTheWindowMustBeAnswere
         const Vec2 place = Named("Counter").Get<CanvasRect>()->WorldBounds().Centre();
         return container.Get<CanvasPlanes>().HitAt(place).Object == &Named("Counter");
     };
-    const std::pair<const char*, bool> cases[] = {
-        {R"("BaseWindowController": {"hudState": {"enabledGroup": "Hard"}})", false},
-        {R"("BaseWindowController": {}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true})", true},
-        {R"("BaseWindowController": {"_disableDefaultFader": true, "hudState": {"enabledGroup": "Hard"}})", true},
-        {R"("BaseWindowController": {"mustBeAnswered": true}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true})",
-         false}};
-    for (int number = 0; const auto& [keys, _] : cases)
-        templates.Define(Format("Windows/W{0}", number++), std::string("{") + keys + "}");
+    struct {
+        const char* Keys;
+        bool IsInReach;
+        bool IsInReachOverOthers;  // as long as it is so without this window
+    } const cases[] = {
+        {R"("BaseWindowController": {"hudState": {"enabledGroup": "Hard"}})", true, false},
+        {R"("BaseWindowController": {"hudState": {"enabledGroup": "Hard"}}, "ShowWindowUnderHUD": {})", false, false},
+        {R"("BaseWindowController": {"_disableDefaultFader": true, "hudState": {"enabledGroup": "Hard"}})", true, true},
+        {R"("BaseWindowController": {"mustBeAnswered": true, "hudState": {"enabledGroup": "Hard"}})", false, false}};
+    for (int number = 0; const auto& window : cases)
+        templates.Define(Format("Windows/W{0}", number++), std::string("{") + window.Keys + "}");
     for (int below = 0; below < 3; ++below) {
         Open(Format("W{0}", below));
         Settle();
-        EXPECT_EQ(isInReach(), cases[below].second) << cases[below].first;
+        EXPECT_EQ(isInReach(), cases[below].IsInReach) << cases[below].Keys;
         for (int above = 0; above < 4; ++above) {
             if (above == below) continue;
             Open<GuestWindowBehaviour>(Format("W{0}", above));
             Settle();
-            EXPECT_EQ(isInReach(), cases[below].second && cases[above].second)
-                << cases[above].first << " over " << cases[below].first;
+            EXPECT_EQ(isInReach(), cases[below].IsInReach && cases[above].IsInReachOverOthers)
+                << cases[above].Keys << " over " << cases[below].Keys;
             signals.Fire(CloseWindowSignal{.WindowName = Format("W{0}", above), .IsAnswered = true});
             Settle();
         }
         Close(Format("W{0}", below));
         Settle();
     }
+
+    templates.Define("Windows/Leaving", R"({"BaseWindowController": {"hudState": {"enabledGroup": "Hard"}},
+                                            "FadeWindowAnimationComponent": {"animate": "Close"}})");
+    Open("Leaving");
+    Settle();
+    Close("Leaving");
+    Open<GuestWindowBehaviour>("W0");
+    Settle();
+    EXPECT_TRUE(isInReach()) << "a window that closes keeps the next one dark";
 }
 
 TEST_F(WindowParts, ADialogThatReturnsWithItsWindowStillDimsIt) {
@@ -212,9 +224,7 @@ TEST_F(WindowParts, ADialogThatReturnsWithItsWindowStillDimsIt) {
     Settle();
     const auto overOthers = std::make_shared<BaseWindowParams>();
     overOthers->WindowBehaviourType = TypeOf<PopUpWindowBehaviour>();
-    Show("",
-         R"("BaseWindowController": {}, "ShowWindowUnderHUD": {"_showFaderUnderHud": true, "_dimsWindowsBelow": true})",
-         overOthers);
+    Show("", R"("BaseWindowController": {"hudState": {"enabledGroup": "Hard"}})", overOthers);
     Open<HideOtherWindowBehaviour>("Bank");
     Settle();
     Close("Bank");

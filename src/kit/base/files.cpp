@@ -49,7 +49,9 @@ Result<std::string> Files::Read(const Path& file) const {
     return bytes;
 }
 
-Result<> Files::Write(const Path& file, std::string_view bytes) const {
+Result<> Files::Write(const Path& file, std::string_view bytes) const { return Write(file, bytes, Outlasts::PowerCut); }
+
+Result<> Files::Write(const Path& file, std::string_view bytes, Outlasts what) const {
     const Path folder = file.has_parent_path() ? file.parent_path() : ".";
     std::error_code error;
     fs::create_directories(folder, error);
@@ -58,11 +60,13 @@ Result<> Files::Write(const Path& file, std::string_view bytes) const {
     std::string draft = file.string() + ".draft-XXXXXX";
     const Descriptor target(mkostemp(draft.data(), O_CLOEXEC));
     if (!target.IsOpen()) return Refusal("write", file);
-    if (!Append(target.Number, bytes) || !Sync(target.Number) || !Rename(draft, file)) {
+    const bool needsSync = what == Outlasts::PowerCut;
+    if (!Append(target.Number, bytes) || (needsSync && !Sync(target.Number)) || !Rename(draft, file)) {
         const auto refusal = Refusal("write", file);
         unlink(draft.c_str());
         return refusal;
     }
+    if (!needsSync) return {};
 
     // The new file is in place; this only makes its name outlast a power cut, and not every disk can do it.
     if (const Descriptor names(open(folder.c_str(), O_RDONLY | O_CLOEXEC)); names.IsOpen()) fsync(names.Number);

@@ -11,6 +11,10 @@ namespace Ombrel::Kit {
 
 using Path = std::filesystem::path;
 
+/// What a change on the disk is sure to survive. For a power cut the disk has to confirm it, and many take longer for
+/// that than a frame.
+enum class Outlasts { PowerCut, Crash };
+
 /// The disk. It keeps no state, so any thread may use it. Failures name the file and the reason.
 class Files {
 public:
@@ -21,6 +25,9 @@ public:
     /// Whenever the game or the device stops, the file is the old one or the new one. Missing folders are made, and
     /// only the user can read the file.
     Result<> Write(const Path& file, std::string_view bytes) const;
+
+    /// `Outlasts::Crash` is for copies of what comes again: a power cut may tear the file, so its reader has to notice.
+    Result<> Write(const Path& file, std::string_view bytes, Outlasts what) const;
 
     bool Exists(const Path& path) const;
 

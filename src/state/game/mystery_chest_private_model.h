@@ -22,7 +22,8 @@ class MysteryChestPrivateModel : public BaseRuntimeModel<MysteryChestPrivateSche
 public:
     std::string_view DataName() const override { return "mysterychestprivate"; }
 
-    /// When the spawn timer started, and 0 while the shore is full; and whether there has been a first chest.
+    /// When the spawn timer started, or the shore became full, and 0 for a chest that is due at once; and whether there
+    /// has been a first one.
     SavedMoment StartTime() const { return Data().StartTime; }
     void SetStartTime(int time) { Set(&Scheme::StartTime, time); }
     bool IsSpawnStarted() const { return Data().IsSpawnStarted; }

@@ -14,7 +14,18 @@ expect standing s_mystery_chest 2
 restart
 expect standing s_mystery_chest 2
 
-# Beside a full shore no time runs, so the next one comes three hours after one has been opened.
+# Who comes back to a shore that has been full for hours finds the first one that he opens replaced at once.
+look at unit s_mystery_chest
+tap unit s_mystery_chest
+tap MysteryChestWindow/Open
+wait for pressable RewardChestWindow/Collect within 10s
+leave
+wait 5s
+expect standing s_mystery_chest 2
+
+# To come back again brings no more: beside a full shore no time runs, so the next one comes three hours after one has
+# been opened.
+restart
 look at unit s_mystery_chest
 tap unit s_mystery_chest
 tap MysteryChestWindow/Open
@@ -26,6 +37,17 @@ skip 170m
 wait 5s
 expect standing s_mystery_chest 1
 skip 11m
+wait for standing s_mystery_chest 2 within 10s
+
+# It is also replaced when the game ends over its reward.
+skip 4h
+restart
+look at unit s_mystery_chest
+tap unit s_mystery_chest
+tap MysteryChestWindow/Open
+wait for pressable RewardChestWindow/Collect within 10s
+kill
+start
 wait for standing s_mystery_chest 2 within 10s
 
 # An absence of a day fills the shore, once.

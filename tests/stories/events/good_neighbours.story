@@ -18,7 +18,7 @@ expect visible Self
 picture below
 
 # Only the first ten win banknotes, and their heading says so to those below.
-expect text RewardCategoryPlace:4 "Top ten"
+expect text RewardCategoryPlace:4 key top:prize:3
 tap RewardCategoryPlace:1/Reward
 picture prize
 flick TopRatingWindow/Table by 0 900

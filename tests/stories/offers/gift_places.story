@@ -17,6 +17,12 @@ leave
 open UnlimitedOffer/UnlimitedOfferMicroInfoWindow OfferID=three_wishes
 wait 1s
 picture short_row
+
+# A wish costs banknotes: their counter leads to the bank, and back.
+tap Hud/BuyBucks
+wait for window Bank/MainBankWindow within 5s
+tap Bank/MainBankWindow/Close
+wait 1s
 tap three_wishes_1/Take
 wait 4s
 picture second_wish

@@ -16,6 +16,12 @@ picture strip
 tap Actions/ActionsWindow/OfferStrip/DiscoIcon
 expect no window Actions/ActionsWindow
 expect window ActionsPrizeRoulette/ActionsWindow
+expect no visible ActionsPrizeRoulette/ActionsWindow/OfferStrip/DiscoIcon
+tap ActionsPrizeRoulette/ActionsWindow/Next
+expect no visible ActionsPrizeRoulette/ActionsWindow/OfferStrip/CabinetIcon
+tap ActionsPrizeRoulette/ActionsWindow/OfferStrip/DiscoIcon
+wait for pressable ActionsPrizeRoulette/ActionsWindow/Next
+expect no visible ActionsPrizeRoulette/ActionsWindow/OfferStrip/DiscoIcon
 tap ActionsPrizeRoulette/ActionsWindow/OfferStrip/house
 expect window Actions/ActionsWindow
 back

@@ -14,6 +14,7 @@ leave
 player tablet
 start with tutorial
 wait for pressable ReturningPlayer/SignIn within 10s
+wait 0.5s
 picture first_words
 # Without a connection the player is told so, and the retry asks again.
 tap ReturningPlayer/SignIn

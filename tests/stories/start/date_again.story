@@ -10,6 +10,7 @@ tap DailyBonus/DailyBonusWindow/Close
 expect calendar regular 1
 leave
 tasks 1 4 5
+count field_gathered wheat 3
 wait 11s
 give delivery_ticket 3
 visit bot
@@ -35,6 +36,9 @@ wait 11s
 expect no window
 expect calendar regular 1
 expect friends calling 0
+tap Hud/DailyTasks
+expect mission 2001 3
+leave
 skip 12h
 wait for window DailyBonus/DailyBonusWindow within 10s
 leave

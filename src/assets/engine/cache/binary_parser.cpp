@@ -27,12 +27,14 @@ Task<Result<>> BinaryParser::SerializeAsync(const Path& dataPath, std::string_vi
     return SerializeAsync(dataPath, name, Snapshot([data = std::move(data)]() mutable { return std::move(data); }));
 }
 
-Task<Result<>> BinaryParser::SerializeAsync(const Path& dataPath, std::string_view name, Snapshot snapshot) {
+Task<Result<>> BinaryParser::SerializeAsync(const Path& dataPath, std::string_view name, Snapshot snapshot,
+                                            Outlasts what) {
     const std::shared_ptr<EncipheredFile> file = FileOf(dataPath, name);
-    return OnPool([file, version = file->NextVersion(), name = std::string(name), snapshot = std::move(snapshot)] {
-        const Result<std::string> json = JsonOf(snapshot, name);
-        return json ? file->WriteText(*json, version) : Failure(json.error());
-    });
+    return OnPool(
+        [file, what, version = file->NextVersion(), name = std::string(name), snapshot = std::move(snapshot)] {
+            const Result<std::string> json = JsonOf(snapshot, name);
+            return json ? file->WriteText(*json, version, what) : Failure(json.error());
+        });
 }
 
 void BinaryParser::Dispose() { FrameLoop::Current().Pool().WaitUntilIdle(); }

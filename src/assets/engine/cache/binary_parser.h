@@ -33,7 +33,8 @@ public:
 
     Result<> Serialize(const Path& dataPath, std::string_view name, const Value& data);
     Task<Result<>> SerializeAsync(const Path& dataPath, std::string_view name, Value data);
-    Task<Result<>> SerializeAsync(const Path& dataPath, std::string_view name, Snapshot snapshot);
+    Task<Result<>> SerializeAsync(const Path& dataPath, std::string_view name, Snapshot snapshot,
+                                  Outlasts what = Outlasts::PowerCut);
 
     template <class T = Value>
     Result<T> Deserialize(const Path& dataPath, std::string_view name) {

@@ -68,8 +68,11 @@ Task<Result<AnyContent>> CachedPublicModel::ReadShippedCopy() {
 }
 
 Task<> CachedPublicModel::WriteCache(AnyContent content) {
+    // The server sends the whole balance at each start, but texts, which are shipped as well, only when they have
+    // changed.
+    const Outlasts what = _names.ContainsInBuild ? Outlasts::PowerCut : Outlasts::Crash;
     const Result<> written = co_await _binaryParser->SerializeAsync(
-        CacheFolder(), DataName(), [content, write = _codec.Write] { return write(content.get()); });
+        CacheFolder(), DataName(), [content, write = _codec.Write] { return write(content.get()); }, what);
     _hasCacheWriteFailed = !written;
     if (!written) Log::Error("Public data - {0}: the cache was not written. {1}", DataName(), written.error());
 }

@@ -9,13 +9,13 @@ Result<std::string> EncipheredFile::ReadText() const {
     return bytes ? _cipher.DeShifrovka(*bytes) : bytes;
 }
 
-Result<> EncipheredFile::WriteText(std::string_view text, std::uint64_t version) {
+Result<> EncipheredFile::WriteText(std::string_view text, std::uint64_t version, Outlasts what) {
     const std::string bytes = _cipher.Shifrovka(text);
     const std::scoped_lock lock(_writing);
     if (version < _versionOnDisk) return {};
 
-    // Most starts bring the same balance again, and reading a file costs far less than syncing one.
-    const Result<> written = _files.Read(_path) == bytes ? Result<>() : _files.Write(_path, bytes);
+    // Most starts bring the same balance again, and reading a file costs far less than writing one.
+    const Result<> written = _files.Read(_path) == bytes ? Result<>() : _files.Write(_path, bytes, what);
     if (written)
         _versionOnDisk = version;
     else if (!_files.Exists(_path.parent_path()))

@@ -23,7 +23,7 @@ public:
     std::uint64_t NextVersion() { return ++_lastVersion; }
 
     /// Leaves the disk alone when the file holds this text already, or a newer version.
-    Result<> WriteText(std::string_view text, std::uint64_t version);
+    Result<> WriteText(std::string_view text, std::uint64_t version, Outlasts what = Outlasts::PowerCut);
 
 private:
     const Files& _files;

@@ -1,6 +1,7 @@
 #include "buildings/game/chest/mystery_chest_behaviour.h"
 
 #include "assets/engine/sprite_atlas_manager.h"
+#include "buildings/game/chest/mystery_chest_manager.h"
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
@@ -162,6 +163,7 @@ std::optional<ItemPairs> MysteryChestBehaviour::DrawReward() const {
 
 /// A game that ends from here on finds the reward in the warehouse, and no chest.
 void MysteryChestBehaviour::Claim(const ItemPairs& reward) {
+    _shore->OnChestOpening();
     _isOpened = true;
     if (_cloud) _cloud->Disable();
     constexpr std::size_t ManyItems = 8;

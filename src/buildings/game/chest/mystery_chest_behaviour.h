@@ -21,6 +21,7 @@ struct Deed;
 
 namespace Ombrel::Tuppet {
 
+class MysteryChestManager;
 class PlayerModel;
 class RewardTemplateProvider;
 
@@ -130,6 +131,7 @@ private:
     Ref<MysteryChestCloudComponent> _cloud;
     bool _isOpened = false;
     DrawnPrize _reward;
+    Inject<MysteryChestManager> _shore;
     Inject<ITill> _till;
     Inject<RewardTemplateProvider> _rewards;
     Inject<UnitsManager> _units;

@@ -62,7 +62,7 @@ bool MysteryChestManager::TryFindSpawnPoints() {
 
 std::vector<MysteryChestBehaviour*> MysteryChestManager::ChestsOnMap() const {
     std::vector<MysteryChestBehaviour*> chests = _units->GetBehaviourInstancesByInterface<MysteryChestBehaviour>();
-    std::erase_if(chests, [](const MysteryChestBehaviour* chest) { return chest->IsHide(); });
+    std::erase_if(chests, [](const MysteryChestBehaviour* chest) { return chest->IsHide() || !chest->IsShut(); });
     return chests;
 }
 
@@ -89,9 +89,10 @@ Task<> MysteryChestManager::CheckChestStateAsync() {
     UpdateSetupTimer();
 }
 
-/// The period that ended the countdown does not count: each further one gives a chest. Beside a full shore none runs.
+/// The period that ended the countdown does not count: each further one gives a chest.
 Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
-    if (_saved->StartTime() == SavedMoment()) co_return;
+    if (!HasRoom()) co_return;
+    if (_saved->StartTime() == SavedMoment()) co_return co_await TrySpawnChestUnitsAsync();
     const MysteryChestPublicScheme& rules = _balance->Content();
     const std::int64_t overdue = std::int64_t{_time->CurrentTime()} - _saved->StartTime().Seconds() - rules.SpawnDelay;
     const auto missed = std::min<std::int64_t>(overdue / rules.SpawnDelay, rules.MaxVisiblyCount);
@@ -99,7 +100,7 @@ Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
 }
 
 void MysteryChestManager::UpdateSetupTimer() {
-    if (!HasRoom()) return _saved->SetStartTime(0);
+    if (!HasRoom()) return;
     IsChestDue() ? StartNewTimer() : CreateTimer();
     _saved->UpdateSave();
 }
@@ -123,10 +124,14 @@ Task<> MysteryChestManager::OnSpawnAsync() {
         co_return;
     }
     const Turn turn(_isBusy);
-    _saved->SetStartTime(0);
     if (HasRoom()) co_await TrySpawnChestUnitsAsync();
     if (HasRoom()) StartNewTimer();
     _saved->UpdateSave();
+}
+
+void MysteryChestManager::OnChestOpening() {
+    const bool isFirst = !std::exchange(_hasOpenedOne, true);
+    if (!HasRoom()) _saved->SetStartTime(isFirst && IsChestDue() ? 0 : _time->CurrentTime());
 }
 
 void MysteryChestManager::OnChestOpened(const MysteryChestOpenedSignal& chest) {
@@ -151,6 +156,7 @@ Task<> MysteryChestManager::TrySpawnChestUnitsAsync() {
     if (!type) co_return;
     co_await SpawnAsync(tile, *type);
     _saved->SetIsSpawnStarted(true);
+    _saved->SetStartTime(_time->CurrentTime());
     _saved->UpdateSave();
 }
 

@@ -41,6 +41,10 @@ public:
     /// One more chest, if there is a place for it. Its type is the next of the deck.
     Task<> TrySpawnChestUnitsAsync();
 
+    /// Before a chest is opened. Beside a full shore the wait for the next one begins now; or it has been long enough,
+    /// and the first that the player opens in this run of the game is replaced at once.
+    void OnChestOpening();
+
 private:
     /// While it lives, no other look at the shore begins: two at once would both see room for the last chest.
     struct Turn;
@@ -50,6 +54,7 @@ private:
     bool IsHomeShown() const;
     bool HasRoom() const;
     bool IsChestDue() const;
+    /// Those that are still shut.
     std::vector<MysteryChestBehaviour*> ChestsOnMap() const;
 
     /// Waits for the look before, and while the town is rearranged: the cells of what is aside are free only for a
@@ -86,6 +91,7 @@ private:
     std::vector<Vec2Int> _spawnCenters;
     std::vector<Vec2Int> _spawnPoints;
     bool _isInit = false;
+    bool _hasOpenedOne = false;
     /// The countdown ended during a visit.
     bool _isSpawnPostponed = false;
     bool _isBusy = false;

@@ -414,11 +414,12 @@ Task<bool> RenovationEventObserver::OpenBehindCloudsAsync(RunningEvent run) {
     // The event may have ended meanwhile.
     if (!isLoaded || !_model->HasEvent(run)) co_return false;
     params->Duration = GetEventDuration(run.CalendarId);
-    // This leaves with the next change: to have looked in is not worth a push.
-    params->FirstTimeOpened = !std::exchange(_model->GetScheme(run.CalendarId).WindowOpened, true);
+    params->FirstTimeOpened = !_model->Get(run.CalendarId).WindowOpened;
     DropAlerts(InfoAlert());
-    co_return co_await _windows->OpenAsync({RenovationWindowParams::WindowName(event.Prefab), params},
-                                           Curtain::PatienceSeconds);
+    const std::string room = RenovationWindowParams::WindowName(event.Prefab);
+    co_await _windows->OpenAsync({room, params}, Curtain::PatienceSeconds);
+    // Whether it is open says nothing: the player may have turned back already.
+    co_return _windows->Model().HasInstance(room) && _model->HasEvent(run);
 }
 
 Task<bool> RenovationEventObserver::LoadContentAsync(std::string label) {

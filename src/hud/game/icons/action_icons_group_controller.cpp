@@ -7,8 +7,10 @@ namespace Ombrel::Tuppet {
 
 COMPONENT(ActionIconsGroupController)
 
-void ActionIconsGroupController::Init(std::string windowName) {
+void ActionIconsGroupController::Init(std::string windowName, std::string shownOffer) {
+    if (IsRunning() && windowName == _windowName && shownOffer == _shownOffer) return;
     _windowName = std::move(windowName);
+    _shownOffer = std::move(shownOffer);
     if (IsRunning()) ShowIcons();
 }
 
@@ -20,7 +22,7 @@ void ActionIconsGroupController::OnEnable() {
 void ActionIconsGroupController::ShowIcons() {
     _iconsParent->DestroyChildren();
     if (_windowName.empty()) return;
-    for (const OfferIcon& icon : _offers.OtherOffers())
+    for (const OfferIcon& icon : _offers.OtherOffers(_shownOffer))
         if (auto* view = ActionIconController::Make(icon.IconPath, *_iconsParent))
             view->Init(icon.EndDate, [this, icon] { Open(icon); });
 }
@@ -30,7 +32,7 @@ void ActionIconsGroupController::Open(const OfferIcon& icon) {
     close.WindowName = _windowName;
     _signals->Fire(close);
     // The strip may be gone with its window, but the icon is a copy.
-    OfferIconsList::Open(icon);
+    icon.Open();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -9,9 +9,10 @@ namespace Ombrel::Tuppet {
 /// The strip in an offer's window that leads to the other running offers; see `Actions/OfferStrip`.
 class ActionIconsGroupController : public Component {
 public:
-    /// At each opening, with the name of the window that a tap closes.
-    void Init(std::string windowName);
-    void HideIcons() { Init(""); }
+    /// At each opening, and whenever the window turns to another offer: the name of the window, which a tap closes, and
+    /// the offer that it shows, which has no icon here.
+    void Init(std::string windowName, std::string shownOffer);
+    void HideIcons() { Init("", ""); }
 
 private:
     void OnEnable() override;
@@ -22,6 +23,7 @@ private:
     Ref<SceneObject> _iconsParent;
 
     std::string _windowName;
+    std::string _shownOffer;
     OfferIconsList _offers;
     Subscriptions _changes;
     Inject<SignalBus> _signals;

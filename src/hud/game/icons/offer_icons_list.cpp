@@ -11,8 +11,6 @@ std::pair<int, int> PlaceOf(const OfferIcon& icon) {
 
 }  // namespace
 
-std::string OfferIconsList::_lastOpened;
-
 std::vector<OfferIcon> OfferIconsList::Gather() const {
     std::vector<OfferIcon> all;
     for (const Engine::IOfferIcons& offers : _container->All<Engine::IOfferIcons>())
@@ -20,9 +18,9 @@ std::vector<OfferIcon> OfferIconsList::Gather() const {
     return all;
 }
 
-std::vector<OfferIcon> OfferIconsList::OtherOffers() const {
+std::vector<OfferIcon> OfferIconsList::OtherOffers(std::string_view shown) const {
     std::vector<OfferIcon> icons = Gather();
-    std::erase_if(icons, [](const OfferIcon& icon) { return icon.Id == _lastOpened; });
+    std::erase_if(icons, [&](const OfferIcon& icon) { return icon.Id == shown; });
     std::ranges::stable_sort(icons, {}, PlaceOf);
     return icons;
 }
@@ -39,11 +37,6 @@ Subscriptions OfferIconsList::OnChange(const std::function<void()>& listener) co
     for (Engine::IOfferIcons& offers : _container->All<Engine::IOfferIcons>())
         subscriptions += offers.OfferIconsChanged.On(listener);
     return subscriptions;
-}
-
-void OfferIconsList::Open(const OfferIcon& icon) {
-    _lastOpened = icon.Id;
-    icon.Open();
 }
 
 }  // namespace Ombrel::Tuppet

@@ -55,7 +55,7 @@ void SpecialGroupSlotController::ShowNext() {
 
     ActionIconController* view = ActionIconController::Make(icon.IconPath, *_iconsParent);
     if (!view) return;
-    view->Init(icon.EndDate, [icon] { OfferIconsList::Open(icon); });
+    view->Init(icon.EndDate, icon.Open);
     if (_currentView)
         Swap(view->Object());
     else

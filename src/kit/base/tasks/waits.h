@@ -1,4 +1,5 @@
-// What a task can wait for on the frame loop. Each of these really waits: the task never goes on inside the call.
+// What a task can wait for on the frame loop, beside `BeforeDrawing`, which has a header of its own: before_drawing.h.
+// Each of these really waits: the task never goes on inside the call.
 #pragma once
 
 #include "kit/base/tasks/frame_loop.h"

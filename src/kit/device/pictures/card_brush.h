@@ -11,8 +11,8 @@ class CardMemory;
 /// Shapes are collected into one draw call for as long as texture, blend and clip stay the same.
 class CardBrush : public Brush {
 public:
-    // The town takes up to 250 MB, and a window some 50.
-    static constexpr std::size_t UsualTextureMemory = 320 << 20;
+    // The town takes up to 250 MB, and a window some 50: those that a player opens again and again all stay.
+    static constexpr std::size_t UsualTextureMemory = 480 << 20;
 
     /// Once textures take more bytes of the graphics card than that, those not drawn for longest leave it for a while.
     explicit CardBrush(Display& display, std::size_t textureMemory = UsualTextureMemory);

@@ -37,8 +37,7 @@ std::optional<WindowMissClickEffect> BaseWindowController::GetWindowMissClickEff
 
 void BaseWindowController::OnCreate() {
     AddClickCatcher();
-    const bool letsHudShine = _disableDefaultFader && _hudState.EnabledGroup != HudGroup::None;
-    if (letsHudShine) Object().GetOrAdd<ShowWindowUnderHUD>();
+    if (_hudState.EnabledGroup != HudGroup::None) LetHudShine();
     AwaitAnswer(_mustBeAnswered);
     for (const Ref<Button>& button : _closeButtons) button->AddListener([this] { Leave(); });
 
@@ -134,9 +133,14 @@ void BaseWindowController::ShowInHud(HudGroup group) {
     const HudGroup before = std::exchange(_hudState.EnabledGroup, _hudState.EnabledGroup | group);
     if (before == _hudState.EnabledGroup) return;
 
-    if (!Object().Get<ShowWindowUnderHUD>()) Object().Add<ShowWindowUnderHUD>().LowerFader();
+    LetHudShine();
     const bool isInView = _state == WindowStatesEnum::Opening || _state == WindowStatesEnum::Opened;
     if (isInView) HudController::Ask(*_signals, _hudState);
+}
+
+// Where the template has such a component, that decides.
+void BaseWindowController::LetHudShine() {
+    if (!Object().Get<ShowWindowUnderHUD>()) Object().Add<ShowWindowUnderHUD>().LowerFader();
 }
 
 void BaseWindowController::FireClose() { _signals->Fire(CloseWindowSignal{Object().Name(), _releaseWindowAfterClose}); }

@@ -133,6 +133,7 @@ private:
     virtual void TellClosed() {}
     void OnCreate() final;
     void AddClickCatcher();
+    void LetHudShine();
     void SetMissClickEffect(WindowMissClickEffect effect);
     void SetState(WindowStatesEnum state);
     Task<> LoadPicturesAsync();

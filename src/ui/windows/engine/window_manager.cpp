@@ -20,6 +20,7 @@
 #include "ui/windows/engine/connection_windows.h"
 #include "ui/windows/engine/controllers/exit_game_windows.h"
 #include "ui/windows/engine/missing_subject.h"
+#include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Engine {
 
@@ -296,7 +297,15 @@ void WindowManager::CloseDialogsOf(const BaseWindowBehaviour& opener) {
 Task<> WindowManager::OnGameStateChanged(GameState state) {
     co_await TryOpenWindowFromQueueAsync();
     if (state == GameState::Tutorial) co_return _signals->Fire(SetHudStateSignal{{HudGroup::None}});
-    _signals->Fire(SetHudStateSignal{TopHudState()});
+
+    // The next lesson asks for its turn in this frame. The HUD would only begin to come, and go again.
+    constexpr double LongestWait = 1;
+    co_await NextFrame();
+    if (const ScreenOwner* screen = _screen.TryGet())
+        co_await Until([screen] { return !screen->IsLessonNext(); }, LongestWait);
+    // A window that is just opening has asked for its own state, maybe while the lesson still refused it.
+    const QueueItem* opening = _itemBeingOpened;
+    CallHudState(opening ? opening->HudState.value_or(opening->WindowController->HudState()) : TopHudState());
 }
 
 Task<> WindowManager::OnBootFailed() {

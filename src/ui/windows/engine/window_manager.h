@@ -18,6 +18,8 @@ struct KeyEvent;
 
 namespace Ombrel::Engine {
 
+class ScreenOwner;
+
 /// Answers the window signals. It queues each request, loads the window's view once, and opens one window after the
 /// other as their behaviours allow. It keeps the HUD in step, handles the back key, and tells the player when the
 /// start-up has failed.
@@ -75,6 +77,7 @@ private:
     Inject<CanvasPointers> _pointers;
     Inject<Input> _input;
     Inject<Stage> _stage;
+    Inject<ScreenOwner> _screen;  // may be missing
 
     mutable std::unique_ptr<WindowManagerModel> _model;
     Ref<Canvas> _gui;

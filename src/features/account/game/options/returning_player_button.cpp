@@ -1,7 +1,9 @@
 #include "core/engine/signals/window_signals.h"
 #include "flow/engine/tutorial/i_event_tutorials.h"
+#include "kit/base/tasks/frame_loop.h"
 #include "kit/base/wiring/signal_bus.h"
 #include "kit/canvas/label.h"
+#include "kit/canvas/opacity_group.h"
 #include "kit/scene/templates/component_types.h"
 #include "net/engine/sync/no_other_town_signal.h"
 #include "platform/engine/logins/i_social_adapter.h"
@@ -23,20 +25,28 @@ private:
     void OnEnable() override {
         _areLessonsOver = _lessons->TutorialCompleted(_lastLesson);
         _text->SetTextKey("returning_player:ask");
+        _concealed = FrameLoop::Current().Time();
         Show();
     }
     void OnUpdate() override { Show(); }
 
-    // Over another window it would lie on that one's buttons.
+    // Over another window it would lie on that one's buttons. Between two of them it would flash up, and come under a
+    // finger that taps once more what lay there.
     void Show() {
-        const auto& windows = _windows->Model().OpenedWindows;
-        _button->SetActive(!_areLessonsOver && windows.size() <= 1);
+        constexpr double SecondsConcealed = 1, FadeSeconds = 0.3;
+        const double now = FrameLoop::Current().Time();
+        if (_areLessonsOver || _windows->Model().OpenedWindows.size() > 1) _concealed = now;
+        const double seconds = now - _concealed - SecondsConcealed;
+        _button->SetAlpha(static_cast<float>(std::clamp(seconds / FadeSeconds, 0., 1.)));
+        _button->Object().SetActive(seconds > 0);
     }
 
-    Ref<SceneObject> _button;
+    Ref<OpacityGroup> _button;
     Ref<Label> _text;
     std::string _lastLesson;
     bool _areLessonsOver = false;
+    /// When it was last to stay out of sight.
+    double _concealed = 0;
     Inject<IFacebookAdapter> _network;
     Inject<IEventTutorials> _lessons;
     Inject<IWindowManager> _windows;

@@ -103,6 +103,10 @@ void RenovationWindowController::AfterOpenHook() {
 Task<> RenovationWindowController::WelcomeAsync() {
     const auto isInView = [this] { return !_windows->IsWindowOpened(CloudsCurtainParams::WindowName); };
     co_await Until(isInView, Curtain::PatienceSeconds);
+    // Whoever has turned back behind the clouds is greeted when he comes in.
+    if (State() == WindowStatesEnum::Closing || !Record()) co_return;
+    // This leaves with the next change: to have looked in is not worth a push.
+    _model->GetScheme(CustomParams().Id).WindowOpened = true;
     if (CustomParams().FirstTimeOpened && !_gameManager->IsTutorialState())
         _signals->Fire(OpenDialogSignal{Event().OpeningDialog, true});
 }

@@ -19,8 +19,9 @@ void DiscoPatyWindowController::OnCreate() {
     Keep(_startButton->Clicked.On([this] { OnStartButtonClick(); }));
 }
 
-void DiscoPatyWindowController::Init(const std::string& actionId, Countdown* timer) {
+void DiscoPatyWindowController::Init(const std::string& actionId, Countdown* timer, std::function<void()> onSelected) {
     _actionId = actionId;
+    _onSelected = std::move(onSelected);
     _titleField->SetTextKey(Roulette().Title);
     _currencyIcon->SetSprite(_atlases->GetSprite(Roulette().CurrencyId, "items"));
     _startDisabler->SetEnabled(true);

@@ -20,7 +20,8 @@ namespace Ombrel::Tuppet {
 /// player's as the spin starts, and the light only shows it.
 class DiscoPatyWindowController : public Component, public IHorisontalScrollWithDotsElement {
 public:
-    void Init(const std::string& actionId, Countdown* timer);
+    /// `onSelected` is called whenever this becomes the page on which the player is.
+    void Init(const std::string& actionId, Countdown* timer, std::function<void()> onSelected);
     void OnBeforeOpenParentWindowHook();
     /// A spin that still runs shows its prize at once.
     void OnCloseParentWindowHook();
@@ -30,7 +31,7 @@ public:
     bool IsFree() const;
 
     SceneObject& PageObject() const override { return Object(); }
-    void Reinitilize() override {}
+    void Reinitilize() override { _onSelected(); }
 
     /// Each segment is dealt in a random order, one prize to each bucket in turn; the buckets follow one another.
     static std::vector<int> GetShuffledItems(const PrizeRoulettePublicScheme& roulette, Random& random);
@@ -65,6 +66,7 @@ private:
     Curve _animationCurve;
 
     std::string _actionId;
+    std::function<void()> _onSelected;
     bool _inLotteryProcess = false;
     DrawnPrize _prize;
     RouletteProcessor _rouletteProcessor;

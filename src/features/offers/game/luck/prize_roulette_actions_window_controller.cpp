@@ -19,7 +19,6 @@ void PrizeRouletteActionsWindowController::Initialize() { _scrollSystem->Initial
 void PrizeRouletteActionsWindowController::BeforeOpenHook() {
     RebuildContent(CustomParams().ActionToShowOnStart);
     KeepWhileOpen(_signals->On<RefreshPrizeRouletteActionsSignal>([this] { OnActionsRefreshSignal(); }));
-    _actionIconsGroupController->Init(PrizeRouletteWindowParams::WindowName);
     SetupAmbientSounds(false);
     // This starts the lesson, which promises a free spin.
     if (!_pages.empty() && _pages.at(_scrollSystem->GetCurrentIndex())->IsFree())
@@ -42,17 +41,22 @@ void PrizeRouletteActionsWindowController::RebuildContent(const std::string& act
         SceneObject* view = _templates->Instantiate(roulette.WindowPath, _scrollSystem->PagesParent());
         if (!view) throw std::runtime_error(Format("There is no view {0}", roulette.WindowPath));
         DiscoPatyWindowController& page = *view->Get<DiscoPatyWindowController>();
-        page.Init(action->Id, _manager->ActionsObserver().GetActionTimer(action->Id));
+        page.Init(action->Id, _manager->ActionsObserver().GetActionTimer(action->Id),
+                  [this, id = action->Id] { ShowOtherOffers(id); });
         _pages.push_back(page);
         elements.push_back(&page);
     }
 
     _allWon->SetActive(_pages.empty());
     _scrollSystem->Object().SetActive(!_pages.empty());
-    if (_pages.empty()) return;
+    if (_pages.empty()) return ShowOtherOffers(actionToShow);
     _scrollSystem->SetupContent({elements}, 0);
     _scrollSystem->SelectElement(GetWindowIndexToShow(actionToShow), true);
     for (const auto& page : _pages) page->OnBeforeOpenParentWindowHook();
+}
+
+void PrizeRouletteActionsWindowController::ShowOtherOffers(const std::string& shown) {
+    _actionIconsGroupController->Init(PrizeRouletteWindowParams::WindowName, shown);
 }
 
 int PrizeRouletteActionsWindowController::GetWindowIndexToShow(const std::string& actionToShow) {

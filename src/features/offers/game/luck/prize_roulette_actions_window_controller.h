@@ -20,6 +20,7 @@ private:
     void AfterCloseHook() override;
 
     void RebuildContent(const std::string& actionToShow);
+    void ShowOtherOffers(const std::string& shown);
     int GetWindowIndexToShow(const std::string& actionToShow);
     void OnActionsRefreshSignal();
     Task<> RefreshAsync();

@@ -72,8 +72,6 @@ void ActionsWindowController::BeforeOpenHook() {
     if (_manager->GetRunningActions(CustomParams().PublicFilter).empty()) throw MissingSubject("No offer runs");
     _isRewardAwaited = false;
     if (!CustomParams().PublicFilter) _manager->NoteSeen();
-    // Whoever came for one offer may go on to the others.
-    CustomParams().PublicFilter ? _icons->Init(Params::WindowName) : _icons->HideIcons();
     _pages.clear();
     Build(CustomParams().ActionToShowOnStart, 0);
     KeepWhileOpen(_signals->On<ActionSignal>([this] { Rebuild(); }));
@@ -108,6 +106,8 @@ void ActionsWindowController::Build(const std::string& actionId, int otherwise) 
     _dots->Object().SetActive(CustomParams().IsInteractable && count > 1);
     _dots->Initialize(count, [this](int index) { Select(index); });
     _dots->SetAsSelected(_centre);
+    // Whoever came for one offer may go on to the others.
+    CustomParams().PublicFilter ? _icons->Init(Params::WindowName, _pages[_centre]->Id) : _icons->HideIcons();
     ScalePages();
 }
 

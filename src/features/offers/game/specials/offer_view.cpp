@@ -29,7 +29,9 @@ void ActionItemSlot::Init(const std::string& itemId, int amount, const ActionOff
     if (itemId == CurrencyName::Hard) picture = offer.BucksIconPath;
     _icon->SetSprite(_atlases->GetSprite(picture, itemType));
     _count->SetText("x" + ConvertToCashForm(amount));
+}
 
+void ActionItemSlot::FadeIn() {
     _group->SetAlpha(0);
     FadeTo(*_group, 1, 0.5f).Play();
 }
@@ -42,6 +44,10 @@ void ActionLookController::Init(const ActionOfferPublicScheme& offer) {
 
     for (std::size_t index = 0; const auto& [id, amount] : goods)
         _slots[index++]->Init(id, amount, offer, _units->IsUnitExists(id) ? "units" : "items");
+}
+
+void ActionLookController::FadeIn() {
+    for (const Ref<ActionItemSlot>& slot : _slots) slot->FadeIn();
 }
 
 Vec2 ActionLookController::TargetSize() const {
@@ -99,11 +105,13 @@ void OfferView::Setup(const Params& params, int left) {
 }
 
 void OfferView::ShowLook(const ActionOfferPublicScheme& offer) {
+    const bool wasEmpty = _lookContainer->Children().empty();
     _lookContainer->DestroyChildren();
     SceneObject* view = _templates->Instantiate(offer.Look, *_lookContainer);
     auto* look = view ? view->Get<ActionLookController>() : nullptr;
     if (!look) throw std::runtime_error(Format("\"{0}\" is no look of an offer", offer.Look));
     look->Init(offer);
+    if (wasEmpty) look->FadeIn();
 
     const Vec2 size = look->TargetSize(), room = _lookContainer->Get<CanvasRect>()->Size();
     const float excess = std::max(size.X / room.X, size.Y / room.Y);

@@ -29,6 +29,7 @@ class ActionItemSlot : public Component {
 public:
     /// `itemType` is "units" or "items".
     void Init(const std::string& itemId, int amount, const ActionOfferPublicScheme& offer, std::string_view itemType);
+    void FadeIn();
 
 private:
     Ref<Image> _icon;
@@ -44,6 +45,8 @@ RECORD(ActionItemSlot, _icon, _count, _group)
 class ActionLookController : public Component {
 public:
     void Init(const ActionOfferPublicScheme& offer);
+    /// For the first goods on a card. Any others just take the place of those before.
+    void FadeIn();
     /// What its slots take up around its middle.
     Vec2 TargetSize() const;
 

@@ -90,11 +90,13 @@ void BaseUnlimitedOfferElement::ShowLook() {
     offer.BucksIconPath = step.BucksIconPath;
     for (const auto& [id, amount] : step.RewardItemsData) offer.RewardItemsData.push_back({id, amount});
 
+    const bool wasEmpty = offerLookContainer->Children().empty();
     offerLookContainer->DestroyChildren();
     SceneObject* view = _templates->Instantiate(step.Look, *offerLookContainer);
     auto* look = view ? view->Get<ActionLookController>() : nullptr;
     if (!look) return Log::Error("\"{0}\" is no look of an offer", step.Look);
     look->Init(offer);
+    if (wasEmpty) look->FadeIn();
 
     const Vec2 size = look->TargetSize(), room = offerLookContainer->Get<CanvasRect>()->Size();
     const float excess = std::max(size.X / room.X, size.Y / room.Y);

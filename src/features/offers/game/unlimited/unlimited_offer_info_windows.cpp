@@ -34,7 +34,6 @@ void BaseUnlimitedOfferInfoWindowController::BeforeOpenHook() {
     _changes += _booking->StepRefused.On([this](const std::string& stepId) {
         if (Card* card = FindCard(stepId)) card->AllowClick();
     });
-    if (_actionIconsGroupController) _actionIconsGroupController->Init(Object().Name());
     Init("", true);
     PlayWindowSound(SFX::UI().ActionWIndow.Window);
 }
@@ -72,6 +71,7 @@ void BaseUnlimitedOfferInfoWindowController::Init(std::string takenStep, bool fi
         if (running.empty()) return FireClose();
         _offer = running.front();
     }
+    if (_actionIconsGroupController) _actionIconsGroupController->Init(Object().Name(), _offer->Id);
     _manager->NoteSeen(_offer->Id);
     _scheme = _manager->GetOfferPublicScheme(_offer->Id);
     _titleField->Localize(_scheme->Title);

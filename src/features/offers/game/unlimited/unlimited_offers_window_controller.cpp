@@ -17,8 +17,8 @@ public:
         SceneObject* view = _templates->Instantiate("Windows/" + scheme.WindowPath, Object(), false);
         auto* chain = view ? view->Get<BaseUnlimitedOfferInfoWindowController>() : nullptr;
         if (!chain) return Log::Error("\"{0}\" is no window of a chain of gifts", scheme.WindowPath);
-        if (auto* lowering = view->Get<ShowWindowUnderHUD>()) lowering->SetEnabled(false);
         view->SetActive(true);
+        if (auto* lowering = view->Get<ShowWindowUnderHUD>()) lowering->SetEnabled(false);
         chain->ShowAsPage(scheme.Id);
     }
 

@@ -57,7 +57,9 @@ void BaseViewContentButton::ShowOtherPrice(Bought what, AskedPrice price, Deed d
 void BaseViewContentButton::AfterInitView() {
     const auto isZero = [this](const TextPair& pair) { return pair.Text.Value == _textZeroCondition; };
     if (std::ranges::none_of(TextBundlePairs(), isZero)) return BaseContentView::AfterInitView();
-    const ContentParams::Text free{"price", "free", ContentTextType::Main, LocalizationTextType::ForciblyLocale};
+    // Where the price has its word above it, it lies too low for a text that stands alone.
+    const char* slot = GetBandleTextComponent("free") ? "free" : "price";
+    const ContentParams::Text free{slot, "free", ContentTextType::Main, LocalizationTextType::ForciblyLocale};
     InitView({{free}, nullptr, Content().OnCommmunication});
 }
 

@@ -19,7 +19,8 @@ Task<> ShowWindowUnderHUD::LowerAsync() {
     co_await BeforeDrawing();
     const Ref<IWindowController> window = Object().Get<IWindowController>();
     const bool isDarkened = !window->DisableDefaultFader();
-    const bool lowersFader = isDarkened && _showFaderUnderHud && !(_dimsWindowsBelow && HasWindowBelow());
+    // Lowered parts would be dimmed, too, where the fader stayed above them.
+    const bool lowersFader = isDarkened && _showFaderUnderHud && (_partsToShowUnderHud || !HasWindowBelow());
     // It fades for longer than the window shows, so it stays there until its pool gets it back.
     if (SceneObject* fader = lowersFader ? FindFader() : nullptr)
         fader->GetOrAdd<CanvasPlane>().SetOrder(_hudSortingOrder - 1);
@@ -56,12 +57,13 @@ SceneObject* ShowWindowUnderHUD::FindFader() const {
     return last;
 }
 
-// One that is hidden counts: both may be on their way back.
+// One that is hidden counts: both may be on their way back. One that is closing makes room for this one.
 bool ShowWindowUnderHUD::HasWindowBelow() const {
     return std::ranges::any_of(Object().Parent()->Children() | std::views::take(Object().SiblingIndex()),
                                [](SceneObject* sibling) {
                                    const auto* window = sibling->Get<IWindowController>();
-                                   return window && window->State() != WindowStatesEnum::Closed;
+                                   return window && window->State() != WindowStatesEnum::Closed &&
+                                          window->State() != WindowStatesEnum::Closing;
                                });
 }
 

@@ -8,14 +8,15 @@
 namespace Ombrel::Engine {
 
 /// Beside a window's controller: while the window shows, some of its parts lie under the HUD and the rest above it. So
-/// the counters can be used wherever nothing darkens them. A window without a fader gets this by itself.
+/// the counters can be used wherever nothing darkens them. A window that shows some of the HUD gets this by itself, for
+/// its fader.
 class ShowWindowUnderHUD : public Component {
 public:
     /// For the parts that are lowered afterwards.
     void SetHUDSortingOrder(int order) { _hudSortingOrder = order; }
 
-    /// Lowers the fader, so that the HUD stays bright. A window that shows a price gets this by itself.
-    void LowerFader() { _showFaderUnderHud = _dimsWindowsBelow = true; }
+    /// Lowers the fader, so that the HUD stays bright.
+    void LowerFader() { _showFaderUnderHud = true; }
 
     /// Lowers further parts, until the window is switched off.
     void AddWindowParts(const std::vector<Ref<SceneObject>>& parts);
@@ -37,15 +38,13 @@ private:
 
     int _hudSortingOrder = CanvasOrder::Hud;
     std::optional<std::vector<Ref<SceneObject>>> _partsToShowUnderHud;  // if named, the click catcher goes too
-    bool _showFaderUnderHud = false;
-    bool _dimsWindowsBelow = false;  // over another window the fader then stays where it is
+    bool _showFaderUnderHud = false;  // over another window it stays where it is, and dims that
 
     std::vector<InnerCanvas> _innerCanvases;
 
     RECORD_FRIEND(ShowWindowUnderHUD);
 };
-RECORD_KEYS(ShowWindowUnderHUD, _hudSortingOrder, (_partsToShowUnderHud, "partsToShowUnderHud"), _showFaderUnderHud,
-            _dimsWindowsBelow)
+RECORD_KEYS(ShowWindowUnderHUD, _hudSortingOrder, (_partsToShowUnderHud, "partsToShowUnderHud"), _showFaderUnderHud)
 
 /// Moves the `WorldCanvas` of its object to a sorting layer when it starts.
 class CanvasLayerSwitcher : public Component {

@@ -13,6 +13,8 @@ namespace Ombrel::Engine {
 
 namespace {
 
+bool IsLesson(ScreenGuest guest) { return guest == ScreenGuest::Lesson || guest == ScreenGuest::VisitLesson; }
+
 /// How long the town has to be in sight before a guest comes.
 double CalmSecondsFor(ScreenGuest guest) {
     // A talk fits over whatever opens next.
@@ -54,8 +56,7 @@ Task<ScreenPass> ScreenOwner::TurnOf(ScreenGuest guest, std::function<bool()> is
     co_await NextFrame();
     co_await Until([&] {
         if (isWelcome && isWelcome()) return true;
-        const bool isLesson = guest == ScreenGuest::Lesson || guest == ScreenGuest::VisitLesson;
-        if (isLesson && !IsKeptOut(guest)) MakeRoomForLesson();
+        if (IsLesson(guest) && !IsKeptOut(guest)) MakeRoomForLesson();
         return IsNext(place);
     });
     co_return ScreenPass(_hold);
@@ -76,6 +77,11 @@ bool ScreenOwner::IsNext(const Place& place) const {
 
 bool ScreenOwner::CanCome(ScreenGuest guest) const {
     return IsHandFree() && FrameLoop::Current().Time() >= _lastWindowClosed + CalmSecondsFor(guest) && IsFreeFor(guest);
+}
+
+bool ScreenOwner::IsLessonNext() const {
+    return std::ranges::any_of(
+        _line, [this](const Place* place) { return IsLesson(place->Guest) && IsFreeFor(place->Guest); });
 }
 
 bool ScreenOwner::IsHandFree() const {

@@ -52,6 +52,9 @@ public:
     /// come of a deed. Take it in the task that shows this, so that it ends with that.
     ScreenPass Hold() const { return ScreenPass(_hold); }
 
+    /// A lesson has the next turn, and only lets the player take breath.
+    bool IsLessonNext() const;
+
     /// For guests that don't wait.
     bool IsFreeFor(ScreenGuest guest) const;
 
