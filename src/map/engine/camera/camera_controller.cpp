@@ -58,6 +58,12 @@ void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& reques
     auto* zoom = Object().Get<ZoomCameraBehaviour>();
     if (goal && zoom && !LeadsToSize(request.State)) zoom->SettleAt(*goal);
     if (wanted) wanted->Enable(request);
+    // A short flight may be over before the frame is.
+    NoteFlight();
+}
+
+void CameraController::NoteFlight() {
+    if (IsFlying()) _lastFlight = FrameLoop::Current().RealTime();
 }
 
 Camera& CameraController::GetCamera() const { return Object().GetOrAdd<Camera>(); }
@@ -150,7 +156,7 @@ float CameraController::ZoomRatio() const { return 2 * Size() / GetCamera().Pixe
 void CameraController::OnLateUpdate() {
     _formerView = std::exchange(_view, GetCamera().View());
     _secondsBetween = FrameLoop::Current().RealDeltaTime();
-    if (IsFlying()) _lastFlight = FrameLoop::Current().RealTime();
+    NoteFlight();
 }
 
 bool CameraController::IsFlying() const {

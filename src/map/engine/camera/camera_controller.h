@@ -63,6 +63,7 @@ private:
     void OnLateUpdate() override;
     void OnChangeCameraState(const ChangeCameraStateSignal& request);
     void FitSizesToExtraArea();
+    void NoteFlight();
 
     CameraSettings _cameraSettings;
     /// For an extra location with nothing around it: all sizes shrink until the widest view fits in, on any screen.
