@@ -104,3 +104,12 @@ tap Hud/OpenStorage
 tap unit c_bakery
 tap UnitManageWindow/Accept
 expect unit c_bakery not lifted at -38 -2
+
+# It goes where the player taps, also where the card was tapped a second before.
+player quick
+start level 13
+tap Hud/OpenShop
+tap ShopWindow/Decor
+wait 1s
+tap at 640 190 twice after 1.1s
+expect unit lifted at -48 -4

@@ -104,7 +104,9 @@ bool CanvasPointers::MeansAnother(Vec2 screenPoint, const std::function<const Sc
         const SceneObject* target = tap.Target.Get();
         const double sinceReturn =
             HasComeBack(screenPoint, tap) ? pressed - _returnTime : std::numeric_limits<double>::infinity();
-        const bool isPatient = sinceReturn < SecondsToSeeReturn || lastFlight >= tap.Time;
+        // What a window sends the view to is there to be tapped as soon as it stands still.
+        const double flown = tap.IsOverTown ? pressed - TapSeconds : tap.Time;
+        const bool isPatient = sinceReturn < SecondsToSeeReturn || lastFlight >= flown;
         const double patience = isPatient ? PauseSeconds : DoubleTapSeconds;
         if (pressed >= tap.Time + patience || !IsSamePlace(tap.Place, screenPoint) || isStillAt(target, tap.Place) ||
             isStillAt(target, screenPoint))

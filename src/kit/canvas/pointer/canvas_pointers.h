@@ -33,7 +33,8 @@ public:
     /// there: it has gone or moved on, or something has covered it. Such a tap means nothing to what is there now, on
     /// the interface or on the map. The map tells what lies at a point of its own, and when its view last flew
     /// somewhere: where it did so since the first tap, the second may come as late as 1.5 s after that, unless the
-    /// finger has pressed elsewhere meanwhile, or has stroked or zoomed.
+    /// finger has pressed elsewhere meanwhile, or has stroked or zoomed. After a tap on a window or the HUD it may do
+    /// so only until the view stands still.
     bool MeansAnother(Vec2 screenPoint, const std::function<const SceneObject*(Vec2)>& onMap = {},
                       double lastFlight = -std::numeric_limits<double>::infinity());
 
