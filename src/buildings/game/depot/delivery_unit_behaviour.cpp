@@ -329,6 +329,7 @@ bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
 void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
     OrderOf(line).State.at(box) = OrderState::NeedHelp;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
@@ -336,6 +337,7 @@ void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
     if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
     OrderOf(line).State[box] = OrderState::WaitLoad;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
@@ -344,6 +346,7 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
     OrderOf(line).HelpedFriendId[box] = friendId;
     ShipIfFull(line);
     SaveLines();
+    CheckStock();
     _help.TellOfHelp();
 }
 
