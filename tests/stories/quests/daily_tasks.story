@@ -61,3 +61,10 @@ wait 1s
 look at unit daily_tasks
 tap cloud daily_tasks
 expect window DailyTasksWindow
+
+# A task that is not done leads to its work.
+expect no visible DailyTasksWindow/Task1/Search
+picture leads
+tap DailyTasksWindow/Task2/Search
+wait for window MarketWindow within 3s
+expect no window DailyTasksWindow
