@@ -91,6 +91,8 @@ void TerraformingPainter::Listen() {
     _touches += _signals->On<TouchFinishSignal>([this] {
         _dragRoutine.Clear();
         FollowFinger();
+        // It means the cell on which it ends, wherever it touches that.
+        if (_isStroke && _hasSetOut) _way.emplace_back(_lastPoint, _input->TouchPosition);
         _dragRoutine.Start(EndStrokeAsync());
     });
     // One of the two fingers stays down longer, and is no stroke either.
