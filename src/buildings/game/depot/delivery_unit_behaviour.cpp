@@ -354,6 +354,7 @@ void DeliveryUnitBehaviour::OnLoadBotBox() {
     asked.DeleteAll = true;
     _signals->Fire(asked);
     if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
+    _signals->FireGuarded(GameEventSignal(BaseGameEvents::HelpProvided).Add(EventParams::ID, UnitId()));
 }
 
 // ---- Alerts, which are about the player's own depot only
