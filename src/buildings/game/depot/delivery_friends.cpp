@@ -129,7 +129,8 @@ void DeliveryFriends::SettleGivenHelp() {
     if (!_stock->HasItems(help.Price)) return;
     _stock->TakeItems(help.Price, DeliveryWindowParams::WindowName);
     const Vec2 middle = _depot->GetStage().ScreenSize() / 2;
-    _signals->Fire(RewardSignal(help.Reward, DeliveryWindowParams::WindowName).AddPosition(middle));
+    for (const ItemPairs& items : {help.Reward, _depot->CountBox(help.Price, help.Reward, true, middle)})
+        if (!items.empty()) _signals->Fire(RewardSignal(items, DeliveryWindowParams::WindowName).AddPosition(middle));
 }
 
 void DeliveryFriends::SettleLine(int line) {
