@@ -357,10 +357,8 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
 
 void DeliveryUnitBehaviour::OnLoadBotBox() {
     _friends->RemoveHelpRequest(ProfileHelpSchema{.RequestingUserId = FriendsPrivateModel::BotUserId}, false);
-    DeleteAlertSignal asked(
-        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)});
-    asked.DeleteAll = true;
-    _signals->Fire(asked);
+    _signals->Fire(EndOfAlerts(
+        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)}));
     if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
 }
 
