@@ -337,6 +337,7 @@ bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
 void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
     OrderOf(line).State.at(box) = OrderState::NeedHelp;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
@@ -344,6 +345,7 @@ void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
     if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
     OrderOf(line).State[box] = OrderState::WaitLoad;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
@@ -352,6 +354,7 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
     OrderOf(line).HelpedFriendId[box] = friendId;
     ShipIfFull(line);
     SaveLines();
+    CheckStock();
     _help.TellOfHelp();
 }
 
