@@ -60,6 +60,8 @@ Task<Ref<UnitController>> UnitPlacement::OfferAsync(Record record, Source source
     Ref<UnitController> unit;
     try {
         unit = co_await SpawnFromUnitSchemeForcibly(record, false, true);
+        // The next one of a row that is laid out on the plan becomes a plot as well, once it is down.
+        if (unit && _previous && _previous->UnitHiden()) unit->HideUnit();
         if (unit) co_await unit->StateMachine().AddBehaviour("Hovering", BehaviourSet::Independent);
     } catch (...) {
         Log::Exception(Format("The unit \"{0}\" cannot be placed", record->Id), std::current_exception());
