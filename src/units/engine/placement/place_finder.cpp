@@ -20,8 +20,9 @@ std::array<Vec2Int, 4> SidesFrom(Vec2Int direction) {
 
 }  // namespace
 
-Vec2Int PlaceFinder::Find(const UnitController* previous, Vec2Int direction) const {
+Vec2Int PlaceFinder::Find(const UnitController* previous, Vec2Int direction, bool goesHome) const {
     const Vec2Int old = _unit.Data.Position;
+    if (goesHome && old != NoPosition && Fits(old)) return old;
     if (_unit.IsGropableUnit() && previous && previous->Id() == _unit.Id())
         if (const auto cell = Beside(*previous, direction)) return *cell;
     if (old == NoPosition || !IsInView(_unit)) return ForNewUnit(previous, direction);

@@ -15,10 +15,10 @@ public:
 
     explicit PlaceFinder(const UnitController& unit) : _unit(unit), _judge(unit) {}
 
-    /// What comes in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it can. A unit
-    /// whose old place is in view returns there, or as near as can be. All else comes as a new one does. `previous` may
-    /// be null.
-    Vec2Int Find(const UnitController* previous, Vec2Int direction) const;
+    /// A unit returns to its old place if that is free and in view, or if it `goesHome` with others that it was put
+    /// aside with. What comes in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it
+    /// can. All else comes as a new one does. `previous` may be null.
+    Vec2Int Find(const UnitController* previous, Vec2Int direction, bool goesHome) const;
 
     /// What comes in runs lies beside others of its kind. All else lies beside `previous`, goes on with the last row of
     /// its kind, or gets the best free place, near `previous` or the middle of the screen.
