@@ -50,3 +50,12 @@ look at unit s_market
 offer d_pine
 wait 1s
 expect visible unit s_market
+tap UnitManageWindow/Cancel
+
+# So does a fence, however far away the others stand.
+annex -4 0
+annex -3 0
+look at -15 5 size 6
+offer d_fence
+wait 1s
+expect visible cell -15 5

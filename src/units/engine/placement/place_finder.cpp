@@ -38,8 +38,10 @@ bool PlaceFinder::IsInView(const UnitController& unit) const {
 Vec2Int PlaceFinder::ForNewUnit(const UnitController* previous, Vec2Int direction) const {
     const Vec2Int middle = DefaultCell();
     if (_unit.IsGropableUnit()) {
-        if (const auto cell = BesideItsKind(middle)) return *cell;
-        if (const auto cell = NearestToItsKind(middle)) return *cell;
+        // All fields belong together. A fence begins anew where the player looks.
+        const auto beside = BesideItsKind(middle);
+        if (beside && (IsField() || _judge.IsInMiddleOfView(*beside))) return *beside;
+        if (const auto cell = IsField() ? NearestToItsKind(middle) : std::nullopt) return *cell;
         if (const auto cell = Nearest(middle)) return *cell;
         return Best(middle).value_or(middle);
     }
@@ -70,9 +72,11 @@ bool PlaceFinder::Fits(Vec2Int cell) const {
     return _grid->CanPlaseUnit(cell, _unit.Size(), _unit.CanPlaceOnWater(), _unit.CanPlaceOnGround());
 }
 
+bool PlaceFinder::IsField() const { return _unit.IsGropableUnit() && _unit.Type() != "Decor"; }
+
 bool PlaceFinder::Suits(Vec2Int cell) const {
-    const bool isField = _unit.IsGropableUnit() && _unit.Type() != "Decor";
-    return Fits(cell) && (!isField || (!HasFlag(_grid->GetChunk(cell), ChunkType::Sidewalk) && _judge.IsInSight(cell)));
+    return Fits(cell) &&
+           (!IsField() || (!HasFlag(_grid->GetChunk(cell), ChunkType::Sidewalk) && _judge.IsInSight(cell)));
 }
 
 Vec2Int PlaceFinder::DefaultCell() const {
@@ -83,7 +87,7 @@ Vec2Int PlaceFinder::DefaultCell() const {
 std::optional<Vec2Int> PlaceFinder::Nearest(Vec2Int target, double squaredLimit) const {
     const auto bounds = _grid->GetBounds();
     const auto isGood = [this](Vec2Int cell) {
-        return Suits(cell) && (!_unit.IsGropableUnit() || HasRoomBeside(cell));
+        return Suits(cell) && (!_unit.IsGropableUnit() || (_judge.IsInSight(cell) && HasRoomBeside(cell)));
     };
     return FindNearestCell(target, bounds.Min, bounds.Max + Vec2Int{1, 1}, isGood, squaredLimit);
 }

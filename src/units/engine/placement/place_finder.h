@@ -28,6 +28,7 @@ public:
     bool IsInView(const UnitController& unit) const;
 
 private:
+    bool IsField() const;
     bool Fits(Vec2Int cell) const;
     /// Fits, and is no field on a pavement, or behind a house, where no finger reaches it.
     bool Suits(Vec2Int cell) const;
