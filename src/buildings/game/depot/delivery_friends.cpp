@@ -107,9 +107,7 @@ bool DeliveryFriends::MakeBotOrder() {
 
 void DeliveryFriends::AskForBot() {
     _friends->AddHelpRequest({.RequestingUserId = BotId});
-    RegisterAlertSignal alert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(BotId)});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+    _signals->Fire(LastingAlert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(BotId)}));
 }
 
 // ---- After lost answers
@@ -129,7 +127,8 @@ void DeliveryFriends::SettleGivenHelp() {
     if (!_stock->HasItems(help.Price)) return;
     _stock->TakeItems(help.Price, DeliveryWindowParams::WindowName);
     const Vec2 middle = _depot->GetStage().ScreenSize() / 2;
-    _signals->Fire(RewardSignal(help.Reward, DeliveryWindowParams::WindowName).AddPosition(middle));
+    for (const ItemPairs& items : {help.Reward, _depot->CountBox(help.Price, help.Reward, true, middle)})
+        if (!items.empty()) _signals->Fire(RewardSignal(items, DeliveryWindowParams::WindowName).AddPosition(middle));
 }
 
 void DeliveryFriends::SettleLine(int line) {

@@ -50,6 +50,8 @@ public:
     ItemPairs PriceOf(int line, int box, bool usesTicket) const;
     /// What filling the box gives, and in a friend's town also the thanks for the help.
     ItemPairs PayFor(int line, int box) const;
+    /// Tells those who count filled boxes, and returns the points that this one earns in the running events.
+    ItemPairs CountBox(const ItemPairs& spent, const ItemPairs& given, bool isHelp, Vec2 position);
     /// With the last box the truck leaves.
     std::optional<ItemPairs> OnPutMaterial(int line, int box, bool usesTicket, Vec2 position);
     bool OnSpeedUp(int line) override;
@@ -91,7 +93,7 @@ private:
     std::shared_ptr<BaseOrder> OpenOrderOf(int line);
     void FormOrder(int line);
 
-    GameEventSignal BoxFillEvent(int line, int box) const;
+    GameEventSignal BoxFillEvent(const ItemPairs& spent, const ItemPairs& given) const;
     bool HasRoomFor(const ItemPairs& goods);
     ItemPairs HelpersReward() const;
     ItemPairs ThankHelper(Vec2 position);

@@ -104,7 +104,7 @@ void DepotLineHelp::Send(int box, bool usesTicket, std::function<void()> onAccep
     if (std::exchange(_isAwaitingAnswer, true)) return;
     _saved->SetUnsettled(
         {_friends->Data().HelpsGiven, _depot->PriceOf(_line, box, usesTicket), _depot->PayFor(_line, box)});
-    _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
+    _server->SendHelp(*request, [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
         if (!self) return;
         self->_isAwaitingAnswer = false;
         if (!isAccepted || !depot) return;
