@@ -128,9 +128,7 @@ bool DeliveryFriends::MakeBotOrder() {
 
 void DeliveryFriends::AskForBot() {
     _friends->AddHelpRequest({.RequestingUserId = BotId});
-    RegisterAlertSignal alert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(BotId)});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+    _signals->Fire(LastingAlert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(BotId)}));
 }
 
 // ---- After lost answers

@@ -338,6 +338,7 @@ bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
 void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
     OrderOf(line).State.at(box) = OrderState::NeedHelp;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
@@ -345,6 +346,7 @@ void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
     if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
     OrderOf(line).State[box] = OrderState::WaitLoad;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
@@ -353,15 +355,14 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
     OrderOf(line).HelpedFriendId[box] = friendId;
     ShipIfFull(line);
     SaveLines();
+    CheckStock();
     _help.TellOfHelp();
 }
 
 void DeliveryUnitBehaviour::OnLoadBotBox() {
     _friends->RemoveHelpRequest(ProfileHelpSchema{.RequestingUserId = FriendsPrivateModel::BotUserId}, false);
-    DeleteAlertSignal asked(
-        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)});
-    asked.DeleteAll = true;
-    _signals->Fire(asked);
+    _signals->Fire(EndOfAlerts(
+        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)}));
     if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
 }
 

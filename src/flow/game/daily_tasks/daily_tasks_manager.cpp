@@ -209,7 +209,8 @@ TaskItemParams DailyTasksManager::FillDataViewParams(const MissionPublicScheme& 
                                                      FindSaved findSaved) {
     const MissionScheme& saved = *findSaved();
     const int target = TargetOf(mission);
-    return {.Title = mission.Title(),
+    return {.Mission = &mission,
+            .Title = mission.Title(),
             .KeyIcon = mission.Icon.empty() ? TargetIconKey(mission, *_balance) : mission.Icon,
             // A mission that compares is done without ever having counted.
             .ProgressCurrent = saved.Done ? std::max(saved.Value, target) : saved.Value,
