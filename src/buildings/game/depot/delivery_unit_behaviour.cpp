@@ -23,6 +23,7 @@
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/unit_scheme.h"
 #include "state/game/bot_private_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -363,6 +364,34 @@ void DeliveryUnitBehaviour::OnLoadBotBox() {
     _signals->Fire(EndOfAlerts(
         {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)}));
     if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
+}
+
+// ---- In a friend's town
+
+bool DeliveryUnitBehaviour::Shows(const ProfileHelpSchema& request) const {
+    if (request.Index < 0 || request.Index >= AvailableActorsCount()) return false;
+    const auto& order = DeliveryActorParams()[request.Index].OrderData;
+    // The game's own neighbours have one order for ever, and no number for it.
+    return order &&
+           (order->Id == 0 || request.UnitData.GetOr(DeliveryFriends::OrderKey, order->Id) == Value(order->Id));
+}
+
+void DeliveryUnitBehaviour::FollowOwner(const UnitScheme& depot) {
+    const Value::Map* saved = depot.BehaviourData.Find(StateMachine().State());
+    const Value* data = saved ? saved->Find(BehaviourKey()) : nullptr;
+    if (!data) return;
+    auto owners = ReadSave<DeliveryUnitScheme>(*data);
+    const int bought = std::exchange(_unitData.AvailableActorsCount, owners.AvailableActorsCount);
+    for (int line = 0; line < std::min<int>(LineCount(), std::ssize(owners.ActorsData)); ++line) {
+        const auto &before = LineAt(line).OrderData, &now = owners.ActorsData[line].OrderData;
+        // What the visitor has done on the others stays as he sees it.
+        if (!now || (line < bought && before && before->Id == now->Id)) continue;
+        LineAt(line) = owners.ActorsData[line];
+        if (line < AvailableActorsCount()) ActualizeBoxes(line);
+        PlaceVehicle(line);
+        OnLineRenewed.Fire(line);
+    }
+    Tasks().Start(UpdateCloudAsync());
 }
 
 // ---- Alerts, which are about the player's own depot only

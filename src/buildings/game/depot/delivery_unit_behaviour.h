@@ -17,6 +17,7 @@ class IRewardTemplateProvider;
 class ISoundAdapter;
 class FriendsPrivateModel;
 struct BaseOrder;
+struct ProfileHelpSchema;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -64,6 +65,15 @@ public:
     /// The server has not taken the request.
     void OnRequestHelpFailed(int line, int box);
     void OnHelpReceived(int line, int box, int friendId);
+
+    // ---- In a friend's town
+
+    /// Tells the line that shows another order from now on.
+    Event<int> OnLineRenewed;
+    /// Whether the order is here for which the owner has made that request.
+    bool Shows(const ProfileHelpSchema& request) const;
+    /// Takes over the lines on which the owner has gone on since they were read.
+    void FollowOwner(const UnitScheme& depot);
 
 private:
     void Init() override;

@@ -8,7 +8,11 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/town_editing/game/storage/stored_unit_card.h"
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
+#include "map/engine/grid/tilemap_grid_service.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/help/help_window_params.h"
 #include "ui/windows/engine/message_window_params.h"
@@ -174,7 +178,9 @@ void StorageStockWindowController::OnStockButton(UnitController* unit) {
 }
 
 Task<> StorageStockWindowController::PlaceFromBufferAsync(std::string unitId) {
-    const UnitRecord record = _buffer.Selected().GetFirst(unitId);
+    // Of those that were put aside, the one comes first whose old place the player looks at.
+    const Vec2Int middle = _grid->WorldToCell(Ref(GetStage().GetScenery().MainCamera())->View().Centre());
+    const UnitRecord record = _buffer.Selected().GetNearest(unitId, middle);
     if (!record || _isOperating || State() != WindowStatesEnum::Opened) co_return;
 
     SetOperating(true);

@@ -12,6 +12,7 @@
 namespace Ombrel::Engine {
 class BufferStockStorageModesController;
 class SpriteAtlasManager;
+class TilemapGridService;
 class UnitController;
 class UnitPlacement;
 }  // namespace Ombrel::Engine
@@ -91,6 +92,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     Inject<UnitService> _unitService;
     Inject<UnitPlacement> _placement;
     Inject<SpriteAtlasManager> _atlases;
+    Inject<TilemapGridService> _grid;
 
     RECORD_FRIEND(StorageStockWindowController);
 };

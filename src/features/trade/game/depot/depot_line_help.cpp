@@ -25,7 +25,8 @@ std::optional<ProfileHelpSchema> DepotLineHelp::Request() const {
     const ProfileHelpSchema place{
         .InstanceId = _depot->GetUnitIndex(), .LocationId = _locations->CurrentLocation(), .Index = _line};
     for (const ProfileHelpSchema& request : isHome ? _friends->Data().Help : _friends->HelpCollection())
-        if (request.IsForSamePlace(place) && (isHome || request.RequestingUserId == _locations->LocationOwnerId()))
+        if (request.IsForSamePlace(place) &&
+            (isHome || (request.RequestingUserId == _locations->LocationOwnerId() && _depot->Shows(request))))
             return request;
     return std::nullopt;
 }
