@@ -9,6 +9,8 @@
 namespace Ombrel::Engine {
 namespace {
 
+constexpr float MostHidden = 0.35f;
+
 bool IsBuilding(const UnitController& unit) { return unit.Type() != "Decor" && !unit.IsGropableUnit(); }
 
 Rect Moved(Rect rect, Vec2 way) { return {rect.Min + way, rect.Max + way}; }
@@ -45,16 +47,19 @@ float PlaceJudge::CostOf(Vec2Int cell, Vec2Int start) const {
     return CostOfWay(plot, start) + CostOfGround(plot) + CostOfNeighbours(plot);
 }
 
-bool PlaceJudge::IsInSight(Vec2Int cell) const {
-    constexpr float MostHidden = 0.35f;
+bool PlaceJudge::IsHidden(Vec2Int cell) const {
     const Plot plot = PlotAt(cell);
     float hidden = 0;
-    for (const Neighbour& other : _neighbours) {
-        if (other.IsOfItsKind) continue;
-        hidden += HiddenShare(plot, other);
-        if (hidden > MostHidden || (!other.IsOfItsType && HiddenShare(other, plot) > MostHidden)) return false;
-    }
-    return true;
+    for (const Neighbour& other : _neighbours) hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
+    return hidden > MostHidden;
+}
+
+bool PlaceJudge::IsInSight(Vec2Int cell) const {
+    const Plot plot = PlotAt(cell);
+    const auto isHidden = [&](const Neighbour& other) {
+        return !other.IsOfItsType && HiddenShare(other, plot) > MostHidden;
+    };
+    return !IsHidden(cell) && std::ranges::none_of(_neighbours, isHidden);
 }
 
 bool PlaceJudge::IsInMiddleOfView(Vec2Int cell) const {
