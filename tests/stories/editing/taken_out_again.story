@@ -45,3 +45,29 @@ tap UnitManageWindow/Accept
 tap TemporaryStorageStockWindow/field
 expect unit lifted at -41 -3
 picture elsewhere
+
+# Where something else stands by now, only that field lies elsewhere.
+player mower
+start
+look at unit field#3
+tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Farming
+tap TemporaryStorageStockWindow/TakeAll
+tap MessageWindow/Green
+tap unit d_haystack
+tap cell -37 4
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+expect unit field#1 at -37 3
+expect unit field#5 at -38 4
+tap TemporaryStorageStockWindow/field
+expect unit lifted at -38 5

@@ -1,23 +1,12 @@
 #include "features/town_editing/game/storage/buffer_storage.h"
 
 #include "core/engine/utility/lists.h"
-#include "map/engine/grid/nearest_cell.h"
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
 
 void BufferStorageSubcontroller::AddItemToStorage(const UnitRecord& unit) {
     if (!Contains(_inBuffer, unit)) _inBuffer.push_back(unit);
-}
-
-UnitRecord BufferStorageSubcontroller::GetNearest(std::string_view unitId, Vec2Int cell) const {
-    UnitRecord nearest;
-    for (const UnitRecord& unit : _inBuffer) {
-        if (unit->Id != unitId) continue;
-        if (!nearest || SquaredDistance(unit->Position, cell) < SquaredDistance(nearest->Position, cell))
-            nearest = unit;
-    }
-    return nearest;
 }
 
 std::vector<BufferStorageSubcontroller::Group> BufferStorageSubcontroller::GetCollectionByGroup() const {

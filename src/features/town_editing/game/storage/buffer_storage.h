@@ -30,8 +30,6 @@ public:
     /// Adding one twice is harmless, and so is removing one that is not there.
     void AddItemToStorage(const UnitRecord& unit);
     void RemoveFromStorage(const UnitRecord& unit) { std::erase(_inBuffer, unit); }
-    /// The one that stood nearest to the cell; null when there is none.
-    UnitRecord GetNearest(std::string_view unitId, Vec2Int cell) const;
     /// Sorted by id.
     std::vector<Group> GetCollectionByGroup() const;
 

@@ -50,6 +50,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     bool TryTakeOff(UnitController* unit);
     void Erase(UnitController* unit);
     void OnStockButton(UnitController* unit);
+    UnitRecord NextOf(std::string_view unitId);
     Task<> PlaceFromBufferAsync(std::string unitId);
     void OnPlacementAccepted();
     void SetOperating(bool isOperating);
