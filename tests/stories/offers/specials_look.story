@@ -11,10 +11,10 @@ back
 special tool_days
 picture tool_days
 # Its goods are explained.
-tap Slot1/Icon
+tap ToolDays/Slot1/Icon
 expect visible DescriptionMaterialHint
 picture explained
-tap Slot1/Icon
+tap ToolDays/Slot1/Icon
 tap Dots/Dot0
 wait 1s
 picture page_by_dot
