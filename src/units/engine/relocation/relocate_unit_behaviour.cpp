@@ -116,7 +116,13 @@ void RelocateUnitBehaviour::MoveTo(Vec2Int cell) {
     _sound->PlaySound(BaseSFX::BaseWorld().BaseUnits.MoveFinished);
 }
 
-Vec2 RelocateUnitBehaviour::PointerInWorld() const { return MapCamera().ScreenToWorld(_input->TouchPosition); }
+// A mouse may be dragged out of the window, and the unit stays in sight.
+Vec2 RelocateUnitBehaviour::PointerInWorld() const {
+    Vec2 place = _input->TouchPosition;
+    const Vec2 screen = GetStage().ScreenSize();
+    if (_isDragging) place = {std::clamp(place.X, 0.0f, screen.X), std::clamp(place.Y, 0.0f, screen.Y)};
+    return MapCamera().ScreenToWorld(place);
+}
 
 // ---- Showing the place
 
