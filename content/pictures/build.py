@@ -3,6 +3,7 @@
 import functools
 import os
 import pathlib
+import re
 import sys
 
 from PIL import Image
@@ -11,7 +12,7 @@ CONTENT = pathlib.Path(__file__).resolve().parent.parent
 sys.path += [str(CONTENT), str(CONTENT / "art")]
 from atlases import decor, icons, stages, units  # noqa: E402
 from atlases.sketch import Sketch, downwards, oval, rounded  # noqa: E402
-from atlases.sprite import INTERFACE_DENSITY as DENSITY  # noqa: E402
+from atlases.sprite import INTERFACE_DENSITY as DENSITY, read_table  # noqa: E402
 from pipeline import publishing  # noqa: E402
 
 MEADOW_HEIGHT = 124
@@ -67,11 +68,15 @@ def wallpaper(colour, item):
     return picture
 
 
-WALLPAPERS = {
-    "c_bakery": ("#ffb070", "bread"), "c_dairy": ("#8fd0f5", "cheese"), "eatery": ("#ff8f80", "popcorn"),
-    "field_kitchen": ("#9fd880", "soup"), "c_tailor": ("#c79bf5", "thread"), "c_feed_mill": ("#c5d060", "corn"),
-    "c_mill": ("#f2c850", "wheat"), "c_toy_workshop": ("#ff9fc5", "teddy"), "textile": ("#7fd6cc", "cloth"),
-}
+def wallpapers():
+    def faults(_, colour, item):
+        if not re.fullmatch("[0-9a-f]{6}", colour):
+            yield f'expected a colour such as ffb070, found "{colour}"'
+        if item not in icons.item_recipes():
+            yield f'unknown item "{item}"'
+
+    return {f"pattern_crafts/{workshop}.png": functools.partial(wallpaper, f"#{colour}", item)
+            for workshop, colour, item in read_table(CONTENT / "pictures" / "walls.txt", faults)}
 
 
 def place(building):
@@ -156,7 +161,6 @@ PICTURES = {
     "window_icon.png": window_icon,
     "site.png": lambda: place("construction_3x3"),
     **{f"{name}.png": lambda name=name: place(name) for name in PLACES},
-    **{f"pattern_crafts/{unit}.png": functools.partial(wallpaper, *look) for unit, look in WALLPAPERS.items()},
     **{f"people/{name}.png": functools.partial(profile_picture, *look) for name, look in PEOPLE.items()},
     "events/competition_harvest_bg.png": lambda: head("challenge"),
     "events/competition_farmyard_bg.png": lambda: head("farmyard"),
@@ -185,7 +189,7 @@ PICTURES = {
 
 
 def build(out):
-    for name, compose in PICTURES.items():
+    for name, compose in {**PICTURES, **wallpapers()}.items():
         file = out / "BigSprites" / name
         file.parent.mkdir(parents=True, exist_ok=True)
         # A game that is reading meanwhile sees the old file or the new one, never a part.

@@ -12,8 +12,11 @@ class ContentError(Exception):
     """What is wrong with the content, one "file:line: message" for each problem."""
 
     def __init__(self, problems):
-        super().__init__("\n".join(problems))
+        super().__init__(problems)  # as it is, for that is what another process makes it anew from
         self.problems = problems
+
+    def __str__(self):
+        return "\n".join(self.problems)
 
 
 @dataclass(frozen=True)

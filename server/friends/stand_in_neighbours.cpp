@@ -106,12 +106,16 @@ void StandInNeighbours::AskForHelp(const StandIn& neighbour) {
              "SELECT asked FROM help_requests WHERE asker = ? AND helper != 0 AND NOT is_received AND time <= ?",
              {neighbour.UserId, _api.Now() - SecondsToAskAgain}))
         (void)_book.ReceiveHelp(neighbour.UserId, DepotOf(neighbour, IntOf(row[0])));
+    // Nobody is told: the new request takes the place of the old one, also for a friend who is just filling that crate.
+    database.Query("DELETE FROM help_requests WHERE asker = ? AND helper = 0 AND time <= ?",
+                   {neighbour.UserId, _api.Now() - SecondsToWaitForHelp});
 
     for (const Database::Row& row :
          database.Query("SELECT friend FROM friendships WHERE player = ? AND since <= ? AND NOT EXISTS"
                         " (SELECT 1 FROM help_requests WHERE asker = player AND asked = friend AND NOT is_received)",
                         {neighbour.UserId, _api.Now() - SecondsToAsk}))
-        (void)_book.RequestHelp(neighbour.UserId, DepotOf(neighbour, IntOf(row[0])), Map{{"BoxId", 0}});
+        (void)_book.RequestHelp(neighbour.UserId, DepotOf(neighbour, IntOf(row[0])),
+                                Map{{"BoxId", 0}, {"OrderId", _api.Now()}});
 }
 
 const Value& StandInNeighbours::PlannedTown(const StandIn& neighbour) {

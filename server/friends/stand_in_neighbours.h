@@ -39,6 +39,8 @@ public:
     /// After a friend has come, and after that friend's last help.
     static constexpr int SecondsToAsk = 5 * 60;
     static constexpr int SecondsToAskAgain = 4 * 60 * 60;
+    /// Whoever has not answered by then is asked anew.
+    static constexpr int SecondsToWaitForHelp = 24 * 60 * 60;
 
     StandInNeighbours(Api& api, FriendBook& book) : _api(api), _book(book) {}
 

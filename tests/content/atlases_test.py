@@ -1,6 +1,7 @@
 """Tests of the packer and of the promises that the pictures make to the game."""
 import itertools
 import json
+import pickle
 import struct
 import tempfile
 import unittest
@@ -59,8 +60,10 @@ class Tables(unittest.TestCase):
             table.flush()
             with self.assertRaises(ContentError) as caught:
                 read_table(table.name, units.faults_of_look)
-        self.assertEqual(caught.exception.problems,
-                         [f"{table.name}:{line}: {fault}" for line, fault in enumerate(cases.values(), start=3)])
+        lines = [f"{table.name}:{line}: {fault}" for line, fault in enumerate(cases.values(), start=3)]
+        self.assertEqual(caught.exception.problems, lines)
+        # Atlases are packed by other processes, from which an error comes back pickled.
+        self.assertEqual(str(pickle.loads(pickle.dumps(caught.exception))), "\n".join(lines))
 
 
 class Tiles(unittest.TestCase):

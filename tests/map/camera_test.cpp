@@ -67,6 +67,23 @@ TEST_F(MapCamera, NeverEnlargesThePicturesButKeepsRoomToZoom) {
     }
 }
 
+TEST_F(MapCamera, AWindowThatWasLargeForAWhileShowsTheTownAsBefore) {
+    Mount(R"("SharpPixelsPerUnit": 1)");
+    const auto resize = [&](int width, int height) {
+        camera->GetCamera().SetTarget(std::make_shared<Texture>(width, height));
+        display.Resized.Fire();
+        return camera->Size();
+    };
+    camera->SetOrthographicSize(100);
+    EXPECT_EQ(resize(480, 270), 130);
+    EXPECT_EQ(resize(640, 360), 130);
+    EXPECT_EQ(resize(320, 180), 100);
+
+    resize(640, 360);
+    camera->SetOrthographicSize(150);
+    EXPECT_EQ(resize(320, 180), 150) << "the player has chosen anew meanwhile";
+}
+
 TEST_F(MapCamera, ADragPastTheEdgeHasToComeBack) {
     signals.Fire(Request().SetMoveState());
     DragBy(400);

@@ -22,12 +22,16 @@ struct TerraformingTest : UnitsTest {
 };
 
 TEST_F(TerraformingTest, ACellTakesOnlyWhatSuitsIt) {
-    constexpr Vec2Int Grass{3, 3}, Path{4, 3}, Street{5, 3}, Oak{6, 6}, River{3, 12}, Locked{1, 14}, Closed{13, 1};
+    constexpr Vec2Int Grass{3, 3}, Path{4, 3}, Street{5, 3}, Oak{6, 6}, River{3, 12}, Locked{1, 14}, Closed{13, 1},
+        Sunk{7, 3};
     worker->SetChunk(At(Path), TestGround::Sidewalk, Sidewalk);
     worker->SetChunk(At(Street), TestGround::DirtRoad, Road);
+    worker->SetChunk(At(Sunk), TestGround::Sidewalk, Sidewalk);
+    worker->SetChunk(At(Sunk), 0, Water);
 
-    const std::pair<Vec2Int, std::string> cases[] = {{Grass, "RSTW"}, {Path, "STW"}, {Street, "RTW"}, {Oak, "S"},
-                                                     {River, "RTW"},  {Locked, ""},  {Closed, ""},    {{99, 99}, ""}};
+    const std::pair<Vec2Int, std::string> cases[] = {{Grass, "RSTW"}, {Path, "STW"},  {Street, "RTW"},
+                                                     {Oak, "S"},      {River, "RTW"}, {Locked, ""},
+                                                     {Closed, ""},    {{99, 99}, ""}, {Sunk, "STW"}};
     for (const auto& [cell, allowed] : cases) {
         std::string taken;
         for (const auto [letter, type] : {std::pair{'R', Road}, {'S', Sidewalk}, {'T', Terrain}, {'W', Water}})

@@ -44,10 +44,12 @@ protected:
         ASSERT_TRUE(Ask(asker, "SendRequest", asked) && Ask(asked, "AcceptRequest", asker));
     }
 
-    Value Lists(int player) {
+    Value Pulled(int player) {
         const Reply reply = api->Answer({"GET", "/friends/get", api->AllAccounts().IssueToken(player), ""});
-        return ParseJson(reply.Body).value()["Friends"];
+        return ParseJson(reply.Body).value();
     }
+    Value Lists(int player) { return Pulled(player)["Friends"]; }
+    std::string CallsOfFriends(int player) { return ToJson(Pulled(player)["Help"]); }
     std::string List(int player, const char* name) { return ToJson(Lists(player)[name]); }
 
     std::optional<Api> api;
@@ -194,6 +196,15 @@ TEST_F(ServerFriends, ANeighbourTakesHisTimeAndAsksAgainHoursAfterBeingHelped) {
     pushes.clear();
     EXPECT_TRUE(Ask(Ann, "SendHelp", bram) && Ask(Ben, "SendHelp", bram));
     EXPECT_THAT(pushes, ElementsAre("Friends/OnSendHelp to 2000000001", "Friends/OnSendHelp to 2000000001"));
+
+    // Whoever leaves him waiting for a day gets another request, which even a game that was closed can tell from the
+    // one before.
+    ASSERT_TRUE(Ask(Ben, "Remove", bram));
+    after(4h);
+    const std::string first = CallsOfFriends(Ann);
+    EXPECT_THAT(after(23h), IsEmpty());
+    EXPECT_THAT(after(1h), ElementsAre("Friends/OnRequestHelp to 1"));
+    EXPECT_NE(CallsOfFriends(Ann), first);
 }
 
 TEST_F(ServerFriends, EveryCharacterHasATownOfHisOwn) {

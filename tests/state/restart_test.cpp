@@ -172,6 +172,7 @@ std::vector<Deed> Deeds() {
         Does<BoostersModel>([](auto& model) { model.Activate("can", "rain", {5}); }),
         Does<BoostersModel>([](auto& model) { model.Deactivate("rain", 9); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.Add({.UnitData = {{"BoxId", 1}}}); }),
+        Does<FriendPrivateSaveModel>([](auto& model) { model.Decline(0); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.SetSender({}, 7); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.Remove({}); }),
         Does<FriendPrivateSaveModel>([](auto& model) { model.SetGiftsPaid(2); }),

@@ -2,8 +2,8 @@
 
 #include "kit/base/wiring/container.h"
 #include "offers/engine/specials/specials_installer.h"
+#include "offers/engine/unlimited/unlimited_installer.h"
 #include "offers/game/bank/bank_installer.h"
-#include "offers/game/unlimited/unlimited_installer.h"
 
 namespace Ombrel::Tuppet {
 

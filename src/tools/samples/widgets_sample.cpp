@@ -56,11 +56,7 @@ class WidgetsSample : public Component {
 public:
     void RaiseAlert() { _signals->Fire(RegisterAlertSignal({"sample", std::to_string(++_alerts)})); }
 
-    void ClearAlerts() {
-        DeleteAlertSignal request({"sample"});
-        request.DeleteAll = true;
-        _signals->Fire(request);
-    }
+    void ClearAlerts() { _signals->Fire(EndOfAlerts({"sample"})); }
 
     void Harvest() { _stock->AddItem("wheat", 25, "sample"); }
 

@@ -118,7 +118,7 @@ class AddWishedMaterialsCommand : public BaseTutorialCommand {
         const std::vector<UnitController*> asking = UnitsThatAre("asking", RequiredText("unitId"));
         if (asking.empty()) co_return FailExit();
         for (const auto& [id, count] : _wishes->GetOrderForUnit(asking.front()->Index())->Required())
-            if (!_stock->HasItem(id, count)) _stock->AddItem(id, count - _stock->TotalCount(id), "Tutorial", true);
+            if (!_stock->HasItem(id, count)) _stock->AddItem(id, count - _stock->TotalCount(id), "Tutorial");
         co_return SuccessExit();
     }
 

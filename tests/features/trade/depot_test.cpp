@@ -1,9 +1,11 @@
 // What the stories of the depot and the citizens cannot say: damaged saves, draws, and friends who answer late.
 #include "app/game_home.h"
+#include "balance/game/features/ads_configs_model.h"
 #include "balance/game/messages/characters_public_model.h"
 #include "balance/game/progress/levels_balance_public_model.h"
 #include "buildings/game/construction/build_unit_behaviour.h"
 #include "buildings/game/depot/delivery_unit_behaviour.h"
+#include "buildings/game/houses/citizen_order_manager.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
@@ -17,6 +19,7 @@
 #include "server/friends/stand_in_neighbours.h"
 #include "server/local_server.h"
 #include "state/engine/friends/friends_private_model.h"
+#include "state/game/ads_manager_private_model.h"
 #include "state/game/citizen_order_manager_private_model.h"
 #include "state/game/player_model.h"
 #include "support/game_test.h"
@@ -244,6 +247,22 @@ TEST_F(CitizenOrders, NeverShareAHouseOrAPersonAndGoWithTheirHouse) {
     Get<UnitsManager>().DeleteUnit(house, true);
     Get<SignalBus>().Fire(BuildingCompliteUnitSignal{});
     EXPECT_EQ(Get<CitizenOrderManagerPrivateModel>().GetOrderForUnit(house), nullptr);
+}
+
+TEST_F(CitizenOrders, OfferNoAdvertOnADayThatHasNoMore) {
+    StartPrepared(15);
+    RunSeconds(11);
+    const auto& orders = Get<CitizenOrderManagerPrivateModel>().OpenedOrders();
+    const int cycles = Get<AdsConfigsModel>().Content().At("citizenOrder").Cycles;
+    for (int round = 0; round < 40; ++round) {
+        // The last pause is over each time, after which the limits say yes once.
+        Get<AdsManagerPrivateModel>().GetItem("citizenOrder") = {.Cycle = cycles, .CycleCooldown = 1};
+        while (!orders.empty()) Get<CitizenOrderManager>().OnRejectOrder(orders[0]);
+        Skip(std::chrono::minutes(5));
+        RunSeconds(1.1);
+        ASSERT_THAT(orders, SizeIs(1));
+        EXPECT_FALSE(orders[0]->IsAdsOrder) << round;
+    }
 }
 
 }  // namespace

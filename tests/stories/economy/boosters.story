@@ -108,3 +108,14 @@ wait for pressable Line0/SpeedUp within 20s
 skip 37s
 wait 2s
 expect visible Line0/Box0Reward
+
+# Missing ingots can also be made.
+player smith
+start level 16
+give exactly iron 0
+look at unit s_laboratory
+tap unit s_laboratory
+tap farmer/Enable
+tap BuyNotEnoughItemsWindow/iron/Search
+wait for window FoundryWindow within 3s
+expect no window Boosters/BoostersWindow

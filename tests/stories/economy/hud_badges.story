@@ -32,6 +32,19 @@ show Hud/Buttons/BuyItemPack
 tap BuyItemPack
 expect window BuyItemPackWindow
 
+# It shows the player what he finishes there.
+player builder
+start level 12
+reach level 13
+leave
+give planks 10 bricks 10 glass 10
+skip 3h
+look at unit s_port size 8
+tap Hud/Mine
+wait 1s
+tap CompleteBuildingWindow/complete
+expect visible unit mine
+
 # The short cuts stay at their places when new levels bring more of them.
 player ben
 start level 5

@@ -43,3 +43,25 @@ expect text Hud/Toast contains "3"
 expect visible Hud/Toast/Materials
 picture materials
 wait for no visible Hud/Toast
+
+# One that is finished while the town is rearranged is shown where it stands by then.
+player mover
+start level 25
+place h_townhouse at -21 21 state 0
+look at unit h_townhouse#last
+skip 2h58m
+tap Hud/OpenStorage
+skip 10m
+tap unit h_townhouse#last
+tap UnitManageWindow/Store
+tap TemporaryStorageStockWindow/h_townhouse
+look at -48 -6
+tap cell -48 -6
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/Apply
+look at unit s_market
+wait for visible Hud/Toast within 20s
+wait 1s
+tap Hud/Toast
+wait 2s
+expect visible unit h_townhouse#last

@@ -39,7 +39,10 @@ restart
 look at unit d_camp
 expect unit d_camp state 1
 hold unit d_camp for 2s
-tap UnitManageWindow/Sell briefly
+tap UnitManageWindow/Sell
+picture question
+expect standing d_camp 1
+tap MessageWindow/Green
 wait 2s
 expect standing d_camp 0
 expect stock coins -337

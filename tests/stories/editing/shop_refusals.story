@@ -77,3 +77,25 @@ expect visible ShopContentWindow/Empty
 back
 wait 2s
 expect no window
+
+# Who lacks citizens is led to the home that is ready, rather than to one that takes hours yet; and to one in storage,
+# rather than to one for sale.
+player ann
+start level 23
+place h_villa state 0
+place h_plum_cottage state 0
+skip 2h
+wait 6s
+open ShopContentWindow FocusOnUnit=field
+tap ShopContentWindow/field
+tap PopulationHelpWindow/ShowMe
+wait 2s
+expect no window
+player bea
+start level 13
+give coins 9000 xp 1200
+wait 3s
+leave
+stow h_cottage
+find item citizens
+wait for visible ShopContentWindow/h_cottage/Outline within 3s

@@ -71,7 +71,7 @@ wait 2s
 tap QuestEvent/LanternsQuestEventWindow/Close
 expect no visible Hud/QuestEvent/Alert
 
-# The clock tower, and its end: no badge outlives the event.
+# The clock tower: orders that can be filled, those that the player waits for, and the end, which no badge outlives.
 player builder
 date 2027-02-02T09:00
 start level 14 with events
@@ -83,6 +83,15 @@ tap Hud/BigBuilding
 wait for window BigBuilding/TowerMainBuildingEventWindow
 tap BigBuilding/TowerMainBuildingEventWindow/Close
 expect no visible Hud/BigBuilding/Alert
+expect visible Hud/BigBuilding/OrderIsReady
+tap Hud/BigBuilding
+tap Order1/Skip
+tap Order2/Skip
+tap Order3/Skip
+tap BigBuilding/TowerMainBuildingEventWindow/Close
+expect no visible Hud/BigBuilding/OrderIsReady
+skip 1h
+wait for visible Hud/BigBuilding/OrderIsReady within 3s
 skip 7d
 restart
 expect no visible Hud/BigBuilding

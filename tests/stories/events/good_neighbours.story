@@ -83,6 +83,26 @@ crash
 start
 expect stock thank_you_heart 0
 
+# The first hearts of a new week count once as well, in a game that stayed open over its change.
+give thank_you_heart 10
+wait 2s
+skip 7d
+lose Tops/AddPoints
+give thank_you_heart 4
+wait 1s
+server away
+wait 40s
+server back
+wait 3s
+give wheat 1
+wait 5s
+expect stock thank_you_heart 0
+tap Hud/OpenFriends
+tap GoodNeighbours
+wait for window TopRatingWindow
+expect text Self/Points "4"
+leave
+
 # The next week begins without points.
 tap Hud/OpenFriends
 skip 8d

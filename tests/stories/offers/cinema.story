@@ -64,11 +64,25 @@ expect pressable CinemaWindow/Watch
 player late
 date 2027-01-04T19:00
 start level 12
-place theatre
-look at unit theatre#last
 skip 2h
 restart
-look at unit theatre#last
-tap unit theatre#last
+look at unit theatre
+tap unit theatre
 wait for visible CinemaWindow
 expect text CinemaWindow/NextFilm contains "3 "
+
+# The next film, which begins at midnight with the window open, is the same one at the next start.
+skip 3h
+wait for pressable CinemaWindow/Watch
+tap CinemaWindow/Watch
+wait for visible Advert/Collect
+tap Advert/Collect
+wait for pressable RewardChestWindow/Collect within 10s
+tap RewardChestWindow/Collect
+wait for no window RewardChestWindow
+expect count CinemaWindow/Check 1
+restart
+look at unit theatre
+tap unit theatre
+wait for visible CinemaWindow
+expect count CinemaWindow/Check 1

@@ -86,3 +86,18 @@ tap TestStore/Pay
 leave
 expect savings 10
 expect no visible Hud/MoneyBoxIcon
+
+# Who plays only at weekends finds that of the new week at once.
+player guest
+date 2027-01-09T12:00
+start level 10 with offers
+leave
+happen delivery_order_sell
+expect savings 5
+quit
+skip 7d
+start
+leave
+expect visible Hud/MoneyBoxIcon
+happen delivery_order_sell
+expect savings 10

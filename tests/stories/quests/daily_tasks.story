@@ -61,3 +61,22 @@ wait 1s
 look at unit daily_tasks
 tap cloud daily_tasks
 expect window DailyTasksWindow
+
+# A task that is not done leads to its work.
+expect no visible DailyTasksWindow/Task1/Search
+picture leads
+tap DailyTasksWindow/Task2/Search
+wait for window MarketWindow within 3s
+expect no window DailyTasksWindow
+
+# What is done in a friend's town counts as well.
+player guest
+start level 7
+tasks 2 4 9
+visit bot
+give delivery_ticket 1
+look at unit s_delivery
+tap cloud s_delivery
+tap Line0/Box0Order
+tap DeliveryOrderHint/UseTicket
+expect mission 2009 1

@@ -56,3 +56,20 @@ tap unit p_power_plant#last
 picture missing
 tap CompleteBuildingWindow/Search
 wait for window PaddockWindow/SawmillWindow within 5s
+
+# Of two citizens who ask, it leads to the one whose goods are there.
+player clara
+start level 25
+quest 66
+skip 1h
+wait 15s
+skip 1h
+wait 15s
+expect wishes 2
+give exactly bread 0
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#1
+wait for window CitizenOrderWindow within 5s
+mark
+tap CitizenOrderWindow/Sell
+expect stock coins >+0

@@ -41,3 +41,47 @@ picture eggs
 tap Slot0
 wait 2s
 expect stock egg >+0
+
+# A mission about all workshops or all animals looks at all of them: where goods lie ready, or else where some can be
+# begun. So it leads neither to a full bakery nor to hens without feed.
+player carl
+start level 12
+quest 67 68
+give exactly chicken_feed 0 cow_feed 3
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#1
+wait for window PaddockWindow/FarmCowWindow within 3s
+leave
+give flour 9
+find item bread
+drag Recipes/bread to DropArea
+drag Recipes/bread to DropArea
+leave
+tap Hud/Quest#2
+tap QuestInfoWindow/Help#1
+wait for window CraftWithStorageWindow within 3s
+expect no text CraftWithStorageWindow key ut:ttl:c_bakery
+leave
+skip 1h
+tap Hud/Quest#2
+tap QuestInfoWindow/Help#1
+wait for text CraftWithStorageWindow key ut:ttl:c_bakery within 3s
+
+# Of two bakeries, the one on whose shelf the missing good lies.
+player dora
+start level 30
+give flour 9 egg 9 butter 9 milk 9
+look at unit c_bakery#1
+tap unit c_bakery#1
+drag Recipes/bread to DropArea
+leave
+look at unit c_bakery#2
+tap unit c_bakery#2
+drag Recipes/cookie to DropArea
+leave
+skip 2h
+find item cookie
+expect sprite CraftWithStorageWindow/Shelves cookie
+leave
+find item bread
+expect sprite CraftWithStorageWindow/Shelves bread

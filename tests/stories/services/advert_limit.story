@@ -48,3 +48,26 @@ start
 expect advert
 restart
 expect advert
+
+# Pauses that were saved while the clock was ten hours ahead are over once it is right.
+player second
+date 2027-01-04T18:00
+start
+advert
+wait 8s
+tap Advert/Collect
+quit
+date 2027-01-04T08:00
+start
+expect advert
+quit
+date 2027-01-04T18:20
+start
+advert
+wait 8s
+tap Advert/Collect
+expect no advert
+quit
+date 2027-01-04T08:00
+start
+expect advert

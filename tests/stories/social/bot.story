@@ -19,6 +19,7 @@ picture crate
 tap Line0/Box0Order
 tap DeliveryOrderHint/UseTicket
 expect stock xp >+0
+expect achieved 10 1
 expect friends calling 0
 wait 1s
 expect no visible UnitNeedHelpCloud

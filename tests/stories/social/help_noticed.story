@@ -1,4 +1,5 @@
-# A friend's help is told by name, and the depot's badge stays until the crate is taken in.
+# A friend's help is told by name, and the depot's badge stays until the crate is taken in. For the one crate that the player
+# could fill himself there is a badge, too, unless friends have been asked.
 start level 6
 
 # Without a friend nobody fills a crate, which its hint says.
@@ -18,9 +19,20 @@ tap FriendsWindow/Close
 skip 1m
 neighbours
 expect friends 1
+give exactly wheat 4 egg 0 bread 0 corn 0 carrot 0
+expect visible Hud/Delivery/Alert
 tap unit s_delivery
 tap Line0/Box0Order
 expect no visible DeliveryOrderHint/WhyNotAsk
+server away
+tap DeliveryOrderHint/AskForHelp
+wait 5s
+leave
+expect visible Hud/Delivery/Alert
+server back
+wait 5s
+tap unit s_delivery
+tap Line0/Box0Order
 tap DeliveryOrderHint/AskForHelp
 tap Line0/Box0Order
 expect text DeliveryOrderHint/WhyNotAsk key delivery:friends_asked
@@ -30,7 +42,6 @@ picture asked
 tap Line0/Box1Order
 expect text DeliveryOrderHint/WhyNotAsk key delivery:one_crate_a_trip
 picture why-not
-give exactly wheat 0 egg 0 bread 0 corn 0 carrot 0
 leave
 expect no visible Hud/Delivery/Alert
 skip 11m

@@ -97,8 +97,10 @@ start
 wait 5s
 expect stock wheat 6
 expect stock lucky_coin 1
+expect achieved 10 1
 restart
 expect stock wheat 6
+expect achieved 10 1
 
 player ann
 start

@@ -70,3 +70,22 @@ skip 20h
 expect text FriendsWindow/Gifts "5"
 tap Friend2000000001/Gift
 expect visible Friend2000000001/GiftSent
+
+# Who was turned down asks anew after a day, whether the game was open or not.
+neighbours
+tap HelpTab
+expect visible Friend2000000002/Help
+tap Friend2000000002/Decline
+leave
+quit
+skip 23h
+start
+tap Hud/OpenFriends
+tap HelpTab
+expect no visible Friend2000000002
+quit
+skip 1h
+start
+tap Hud/OpenFriends
+tap HelpTab
+expect visible Friend2000000002/Help

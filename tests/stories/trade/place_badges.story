@@ -1,4 +1,4 @@
-# The short cuts to the depot, the trading post and the port are marked while something waits there, also after a restart.
+# The short cuts to the depot, the trading post, the port and the market are marked while something waits there, also after a restart.
 start level 9
 give exactly wheat 0 egg 0 bread 0 corn 0 milk 0 cheese 0 carrot 0 coins 9000 delivery_ticket 3
 wait 1s
@@ -92,3 +92,20 @@ expect visible Places/Port/Alert
 tap Places/Port
 tap PortWindow/Close
 expect no visible Places/Port/Alert
+
+# The market's is marked while a customer can be served, and not while all who could be have been sent away.
+player seller
+start level 5
+wait 1s
+expect visible Places/Market/Quiet/OrderIsReady
+tap Places/Market
+tap "Customers/Customer 0"
+tap Order/Remove
+tap "Customers/Customer 1"
+tap Order/Remove
+tap "Customers/Customer 2"
+tap Order/Remove
+tap MarketWindow/Close
+expect no visible Places/Market/Quiet/OrderIsReady
+skip 3m
+wait for visible Places/Market/Quiet/OrderIsReady within 3s

@@ -21,9 +21,13 @@ follow until taught Citizen
 wait for wishes 0 within 5s
 expect stock bucks +0
 
+# What he lacks he is given, and the bubble says so at once.
 skip 3h
 wait for wishes 1
+give exactly bread 0 egg 0 wheat 0 corn 0
 tutorial Citizen
+follow until pointer
+expect sprite UnitOrderCloud/Status confirm
 follow until taught Citizen
 wait for wishes 0 within 5s
 expect stock bucks +0

@@ -27,12 +27,8 @@ void BaseFriendGiftsUnitBehaviour::Init() {
 }
 
 void BaseFriendGiftsUnitBehaviour::Setup() {
-    if (!_player->FacebookLogged()) {
-        RegisterAlertSignal invitation(
-            std::vector<std::string>{BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged});
-        invitation.DeleteAfterRead = false;
-        _signals->Fire(invitation);
-    }
+    if (!_player->FacebookLogged())
+        _signals->Fire(LastingAlert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged}));
     Save(Value::Map{{"alert", true}});
 }
 

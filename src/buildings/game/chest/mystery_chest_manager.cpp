@@ -19,6 +19,11 @@
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+bool IsFree(const MysteryChestBehaviour* chest) { return chest->MyType() == MysteryChestType::FREE; }
+
+}  // namespace
 
 struct MysteryChestManager::Turn {
     explicit Turn(bool& isBusy) : IsBusy(isBusy) { IsBusy = true; }
@@ -70,7 +75,11 @@ bool MysteryChestManager::IsChestDue() const {
     return _saved->StartTime().IsOver(_time->CurrentTime(), _balance->Content().SpawnDelay);
 }
 
-bool MysteryChestManager::HasRoom() const { return std::ssize(ChestsOnMap()) < _balance->Content().MaxVisiblyCount; }
+bool MysteryChestManager::HasRoom() const {
+    const auto chests = ChestsOnMap();
+    const int most = _balance->Content().MaxVisiblyCount;
+    return std::ssize(chests) < most || (most > 0 && std::ranges::none_of(chests, &IsFree));
+}
 
 Task<> MysteryChestManager::UntilFree() const {
     while (_isBusy || _editing->IsUnderWay()) co_await NextFrame();
@@ -96,7 +105,8 @@ Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
     const MysteryChestPublicScheme& rules = _balance->Content();
     const std::int64_t overdue = std::int64_t{_time->CurrentTime()} - _saved->StartTime().Seconds() - rules.SpawnDelay;
     const auto missed = std::min<std::int64_t>(overdue / rules.SpawnDelay, rules.MaxVisiblyCount);
-    for (auto left = missed - std::ssize(ChestsOnMap()); left > 0; --left) co_await TrySpawnChestUnitsAsync();
+    const auto present = std::ranges::count_if(ChestsOnMap(), &IsFree);
+    for (auto left = missed - present; left > 0 && HasRoom(); --left) co_await TrySpawnChestUnitsAsync();
 }
 
 void MysteryChestManager::UpdateSetupTimer() {
@@ -222,7 +232,10 @@ bool MysteryChestManager::IsHidden(Vec2Int cell) const {
 
 // ---- What
 
+/// One that is left shut for want of keys keeps no free ones away.
 std::optional<std::string> MysteryChestManager::GetChestType() {
+    if (!std::ranges::all_of(ChestsOnMap(), &IsFree)) return "free";
+
     std::vector<std::string>& deck = _saved->ChestSpawnCollection();
     if (deck.empty()) deck = _balance->Content().RandomChestList;
     if (deck.empty()) {

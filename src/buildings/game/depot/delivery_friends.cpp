@@ -19,12 +19,14 @@
 #include "state/engine/stock/stock_interfaces.h"
 #include "state/game/bot_private_model.h"
 #include "units/engine/locations/location_manager.h"
+#include "units/engine/locations/location_provider.h"
 
 namespace Ombrel::Tuppet {
 namespace {
 
 constexpr int BotId = FriendsPrivateModel::BotUserId;
 constexpr double SecondsBeforeBotCheck = 10;
+constexpr double SecondsBeforeNextLook = 2;
 constexpr auto HelpedAlert = "port_helped";
 
 bool IsOpen(OrderState box) { return box == OrderState::WaitLoad || box == OrderState::NeedHelp; }
@@ -40,22 +42,41 @@ void DeliveryFriends::Actualize(DeliveryUnitBehaviour& depot) {
     });
     _subscriptions += _manager->OnUpdateState.On([this] { Settle(); });
     _subscriptions += _gameStart.Then([this] { Settle(); });
-    _subscriptions += _friends->OnHelpListChanged.On([this] { TellOfHelp(); });
+    _subscriptions += _friends->OnHelpListChanged.On([this] {
+        TellOfHelp();
+        _following.Clear();
+        _following.Start(FollowOwner());
+    });
+    _following.Start(FollowOwner());
 }
 
 void DeliveryFriends::Release() {
     _subscriptions.Clear();
     _botCheck.Clear();
+    _following.Clear();
 }
 
 bool DeliveryFriends::IsAtBots() const { return _locations->LocationOwnerId() == BotId; }
 
-bool DeliveryFriends::IsHelpWanted() const {
+// ---- In a friend's town
+
+bool DeliveryFriends::IsOwnerCalling(bool isShown) const {
     if (!_depot || _depot->IsHome()) return false;
     return std::ranges::any_of(_friends->HelpCollection(), [&](const ProfileHelpSchema& request) {
-        return request.RequestingUserId == _locations->LocationOwnerId() && request.SendingUserId == 0 &&
-               (IsAtBots() || IsForLine(request, request.Index));
+        if (request.RequestingUserId != _locations->LocationOwnerId() || request.SendingUserId != 0) return false;
+        return IsAtBots() ? isShown : IsForLine(request, request.Index) && _depot->Shows(request) == isShown;
     });
+}
+
+// While somebody visits him, the owner sends the truck, and calls for a crate of its next order. The server hears of
+// that order seconds after the call.
+Task<> DeliveryFriends::FollowOwner() {
+    for (double wait = SecondsBeforeNextLook; IsOwnerCalling(false); wait *= 1.5) {
+        co_await Delay(wait);
+        const LocationModels town =
+            co_await _towns->LoadUserLocationModels(_locations->LocationOwnerId(), _locations->CurrentLocation(), true);
+        if (const auto depot = town.Units->Get(_depot->GetUnitIndex())) _depot->FollowOwner(*depot);
+    }
 }
 
 // ---- The built-in friend
@@ -107,9 +128,7 @@ bool DeliveryFriends::MakeBotOrder() {
 
 void DeliveryFriends::AskForBot() {
     _friends->AddHelpRequest({.RequestingUserId = BotId});
-    RegisterAlertSignal alert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(BotId)});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+    _signals->Fire(LastingAlert({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(BotId)}));
 }
 
 // ---- After lost answers
@@ -129,7 +148,8 @@ void DeliveryFriends::SettleGivenHelp() {
     if (!_stock->HasItems(help.Price)) return;
     _stock->TakeItems(help.Price, DeliveryWindowParams::WindowName);
     const Vec2 middle = _depot->GetStage().ScreenSize() / 2;
-    _signals->Fire(RewardSignal(help.Reward, DeliveryWindowParams::WindowName).AddPosition(middle));
+    for (const ItemPairs& items : {help.Reward, _depot->CountBox(help.Price, help.Reward, true, middle)})
+        if (!items.empty()) _signals->Fire(RewardSignal(items, DeliveryWindowParams::WindowName).AddPosition(middle));
 }
 
 void DeliveryFriends::SettleLine(int line) {

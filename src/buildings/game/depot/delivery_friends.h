@@ -18,6 +18,7 @@ class IFriendsManager;
 class IOrderManager;
 class IStockModel;
 class LocationManager;
+class LocationProvider;
 class SocketService;
 class TimeManager;
 }  // namespace Ombrel::Engine
@@ -41,7 +42,7 @@ public:
 
     bool IsAtBots() const;
     /// Whether the friend whose town this is waits for somebody to fill a box here.
-    bool IsHelpWanted() const;
+    bool IsHelpWanted() const { return IsOwnerCalling(true); }
     /// Brings the depot's badge in step with what friends have sent and the player has not taken in yet. Each help is
     /// announced once.
     void TellOfHelp();
@@ -53,6 +54,10 @@ private:
     void AskForBot();
     void ShowBotLine();
     Task<> CheckBotLater();
+
+    /// For a box that the depot shows, or for one that it does not show yet.
+    bool IsOwnerCalling(bool isShown) const;
+    Task<> FollowOwner();
 
     void Settle();
     void SettleGivenHelp();
@@ -66,7 +71,7 @@ private:
     DeliveryUnitBehaviour* _depot = nullptr;
     GameStart _gameStart;
     Subscriptions _subscriptions;
-    TaskScope _botCheck;
+    TaskScope _botCheck, _following;
 
     Inject<SignalBus> _signals;
     Inject<AlertsManager> _alerts;
@@ -77,6 +82,7 @@ private:
     Inject<SocketService> _socket;
     Inject<BotPrivateModel> _bot;
     Inject<LocationManager> _locations;
+    Inject<LocationProvider> _towns;
     Inject<IOrderManager> _orders;
     Inject<IStockModel> _stock;
     Inject<TimeManager> _time;

@@ -23,6 +23,7 @@
 #include "state/engine/friends/friends_private_model.h"
 #include "state/engine/player_identity.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "state/engine/town/unit_scheme.h"
 #include "state/game/bot_private_model.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
@@ -188,16 +189,24 @@ void DeliveryUnitBehaviour::OpenLine(int line) {
 
 // ---- The round of a line
 
-GameEventSignal DeliveryUnitBehaviour::BoxFillEvent(int line, int box) const {
+GameEventSignal DeliveryUnitBehaviour::BoxFillEvent(const ItemPairs& spent, const ItemPairs& given) const {
     return GameEventSignal(HalvynGameEvents::DeliveryBoxFill)
         .Add(EventParams::ID, UnitId())
         .Add(EventParams::Type, Unit().Type())
-        .Add(EventParams::ItemsSpent, ItemPairs{OrderOf(line).Required.at(box)})
-        .Add(EventParams::ItemsGet, OrderOf(line).PrepareReward.at(box));
+        .Add(EventParams::ItemsSpent, spent)
+        .Add(EventParams::ItemsGet, given);
 }
 
 ItemPairs DeliveryUnitBehaviour::CalculateEventReward(int line, int box) const {
-    return _eventPoints->GetExtraPoints(BoxFillEvent(line, box));
+    const DeliveryOrderData& boxes = OrderOf(line);
+    return _eventPoints->GetExtraPoints(BoxFillEvent({boxes.Required.at(box)}, boxes.PrepareReward.at(box)));
+}
+
+ItemPairs DeliveryUnitBehaviour::CountBox(const ItemPairs& spent, const ItemPairs& given, bool isHelp, Vec2 position) {
+    GameEventSignal filled = BoxFillEvent(spent, given).Add(EventParams::Position, position);
+    _signals->FireGuarded(filled);
+    if (isHelp) _signals->FireGuarded(GameEventSignal(BaseGameEvents::HelpProvided).Add(EventParams::ID, UnitId()));
+    return _eventPoints->GetExtraPoints(filled);
 }
 
 ItemPairs DeliveryUnitBehaviour::PriceOf(int line, int box, bool usesTicket) const {
@@ -210,18 +219,18 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box,
     const bool isOpen = state == OrderState::WaitLoad || state == OrderState::NeedHelp;
     if (LineAt(line).State != WaitForSend || !isOpen || !_stock->HasItems(price)) return std::nullopt;
 
-    GameEventSignal filled = BoxFillEvent(line, box).Add(EventParams::Position, position);
+    const ItemPairs goods{OrderOf(line).Required[box]};
     const ItemPairs reward = OrderOf(line).PrepareReward[box];
     _stock->TakeItems(price, Tag);
     // What a lesson has the player load there is not yet the day's help.
-    if (_help.IsAtBots() && (usesTicket || !_game->IsTutorialState())) OnLoadBotBox();
+    const bool isHelp = !IsHome() && (usesTicket || !_game->IsTutorialState());
+    if (isHelp && _help.IsAtBots()) OnLoadBotBox();
     OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
     ShipIfFull(line);
     SaveLines();
 
-    _signals->FireGuarded(filled);
     ItemPairs given;
-    for (const ItemPairs& items : {reward, _eventPoints->GetExtraPoints(filled)}) {
+    for (const ItemPairs& items : {reward, CountBox(goods, reward, isHelp, position)}) {
         if (!items.empty()) _signals->Fire(RewardSignal(items, UnitId()).AddPosition(position));
         std::ranges::copy(items, std::back_inserter(given));
     }
@@ -329,6 +338,7 @@ bool DeliveryUnitBehaviour::HasRoomFor(const ItemPairs& goods) {
 void DeliveryUnitBehaviour::OnRequestHelp(int line, int box) {
     OrderOf(line).State.at(box) = OrderState::NeedHelp;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
@@ -336,6 +346,7 @@ void DeliveryUnitBehaviour::OnRequestHelpFailed(int line, int box) {
     if (box >= OrderOf(line).Count() || OrderOf(line).State[box] != OrderState::NeedHelp) return;
     OrderOf(line).State[box] = OrderState::WaitLoad;
     SaveLines();
+    CheckStock();
 }
 
 void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
@@ -344,16 +355,43 @@ void DeliveryUnitBehaviour::OnHelpReceived(int line, int box, int friendId) {
     OrderOf(line).HelpedFriendId[box] = friendId;
     ShipIfFull(line);
     SaveLines();
+    CheckStock();
     _help.TellOfHelp();
 }
 
 void DeliveryUnitBehaviour::OnLoadBotBox() {
     _friends->RemoveHelpRequest(ProfileHelpSchema{.RequestingUserId = FriendsPrivateModel::BotUserId}, false);
-    DeleteAlertSignal asked(
-        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)});
-    asked.DeleteAll = true;
-    _signals->Fire(asked);
+    _signals->Fire(EndOfAlerts(
+        {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(FriendsPrivateModel::BotUserId)}));
     if (_bot->OrderData()) _bot->LoadBox(_identity->UserId());
+}
+
+// ---- In a friend's town
+
+bool DeliveryUnitBehaviour::Shows(const ProfileHelpSchema& request) const {
+    if (request.Index < 0 || request.Index >= AvailableActorsCount()) return false;
+    const auto& order = DeliveryActorParams()[request.Index].OrderData;
+    // The game's own neighbours have one order for ever, and no number for it.
+    return order &&
+           (order->Id == 0 || request.UnitData.GetOr(DeliveryFriends::OrderKey, order->Id) == Value(order->Id));
+}
+
+void DeliveryUnitBehaviour::FollowOwner(const UnitScheme& depot) {
+    const Value::Map* saved = depot.BehaviourData.Find(StateMachine().State());
+    const Value* data = saved ? saved->Find(BehaviourKey()) : nullptr;
+    if (!data) return;
+    auto owners = ReadSave<DeliveryUnitScheme>(*data);
+    const int bought = std::exchange(_unitData.AvailableActorsCount, owners.AvailableActorsCount);
+    for (int line = 0; line < std::min<int>(LineCount(), std::ssize(owners.ActorsData)); ++line) {
+        const auto &before = LineAt(line).OrderData, &now = owners.ActorsData[line].OrderData;
+        // What the visitor has done on the others stays as he sees it.
+        if (!now || (line < bought && before && before->Id == now->Id)) continue;
+        LineAt(line) = owners.ActorsData[line];
+        if (line < AvailableActorsCount()) ActualizeBoxes(line);
+        PlaceVehicle(line);
+        OnLineRenewed.Fire(line);
+    }
+    Tasks().Start(UpdateCloudAsync());
 }
 
 // ---- Alerts, which are about the player's own depot only

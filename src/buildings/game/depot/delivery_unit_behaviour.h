@@ -17,6 +17,7 @@ class IRewardTemplateProvider;
 class ISoundAdapter;
 class FriendsPrivateModel;
 struct BaseOrder;
+struct ProfileHelpSchema;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -50,6 +51,8 @@ public:
     ItemPairs PriceOf(int line, int box, bool usesTicket) const;
     /// What filling the box gives, and in a friend's town also the thanks for the help.
     ItemPairs PayFor(int line, int box) const;
+    /// Tells those who count filled boxes, and returns the points that this one earns in the running events.
+    ItemPairs CountBox(const ItemPairs& spent, const ItemPairs& given, bool isHelp, Vec2 position);
     /// With the last box the truck leaves.
     std::optional<ItemPairs> OnPutMaterial(int line, int box, bool usesTicket, Vec2 position);
     bool OnSpeedUp(int line) override;
@@ -62,6 +65,15 @@ public:
     /// The server has not taken the request.
     void OnRequestHelpFailed(int line, int box);
     void OnHelpReceived(int line, int box, int friendId);
+
+    // ---- In a friend's town
+
+    /// Tells the line that shows another order from now on.
+    Event<int> OnLineRenewed;
+    /// Whether the order is here for which the owner has made that request.
+    bool Shows(const ProfileHelpSchema& request) const;
+    /// Takes over the lines on which the owner has gone on since they were read.
+    void FollowOwner(const UnitScheme& depot);
 
 private:
     void Init() override;
@@ -91,7 +103,7 @@ private:
     std::shared_ptr<BaseOrder> OpenOrderOf(int line);
     void FormOrder(int line);
 
-    GameEventSignal BoxFillEvent(int line, int box) const;
+    GameEventSignal BoxFillEvent(const ItemPairs& spent, const ItemPairs& given) const;
     bool HasRoomFor(const ItemPairs& goods);
     ItemPairs HelpersReward() const;
     ItemPairs ThankHelper(Vec2 position);

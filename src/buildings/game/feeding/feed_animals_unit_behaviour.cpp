@@ -67,6 +67,13 @@ int FeedAnimalsUnitBehaviour::WorthOf(std::string_view feedId) const {
     return 0;
 }
 
+bool FeedAnimalsUnitBehaviour::HasFeed() const {
+    const auto isInStock = [this](const FeedPublicItem& feed) {
+        return WorthOf(feed.Id) > 0 && _stock->HasItem(feed.Id);
+    };
+    return Data().Feed >= Data().NeedFeed || std::ranges::any_of(_feeds->Content(), isInStock);
+}
+
 ItemPairs FeedAnimalsUnitBehaviour::EventPoints() const { return _eventPoints->GetExtraPoints(CompletionEvent()); }
 
 GameEventSignal FeedAnimalsUnitBehaviour::CompletionEvent() const {

@@ -37,6 +37,8 @@ public:
 
     /// How much of a portion one of the feed is. 0 for one that nobody eats here.
     virtual int WorthOf(std::string_view feedId) const;
+    /// For one more slot, here or in the warehouse.
+    bool HasFeed() const;
     /// What one product earns in the running competitions.
     ItemPairs EventPoints() const;
 

@@ -1,9 +1,11 @@
 #include "buildings/game/finding/find_unit_service.h"
 
+#include "balance/engine/missions/mission_public_scheme.h"
 #include "balance/game/items/i_item_provider.h"
 #include "buildings/game/finding/search_commands.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/shop/shop_windows.h"
+#include "core/engine/game_events/base_game_events.h"
 #include "core/game/currency_name.h"
 #include "flow/engine/alerts/alerts_manager.h"
 #include "flow/engine/commands/click_command.h"
@@ -46,32 +48,21 @@ Command ShopOn(const UnitPublicScheme& unit, bool isFocused = true) {
     return std::make_shared<ShowUnitOnShopCommand>(unit.Id(), unit.Type, isFocused);
 }
 
-UnitController* FirstOf(const UnitList& units, FunctionRef<bool(const UnitController&)> holds) {
-    const auto found = std::ranges::find_if(units, [&](const auto& unit) { return holds(*unit); });
-    return found != units.end() ? found->Get() : nullptr;
+/// Whether a mission that waits for this event counts what is done there.
+bool IsPlaceOf(std::string_view event, const UnitController& unit) {
+    using Events = BaseGameEvents;
+    if (event == Events::FieldPlant || event == Events::FieldGathered) return unit.GetBehaviourByInterface<IGrower>();
+    if (event == Events::FeedAnimal || event == Events::FeedComplete)
+        return unit.GetBehaviourByInterface<IUnitFeederBehaviour>();
+    if (event == Events::CraftStarted || event == Events::CraftCompleted)
+        return unit.GetBehaviourByInterface<IUnitCraftBehaviour>();
+    return false;
 }
 
-/// What the player finds there, the best first.
-enum class Prospect { GoodsToTake, RoomForMore, AllAtWork, BuildingSite };
-
-Prospect ProspectOf(const UnitController& unit) {
-    using enum Prospect;
-    if (unit.IsInBuilding()) return BuildingSite;
-    if (const auto* field = unit.GetBehaviourByInterface<IGrower>()) {
-        if (field->GetState() == IGrower::State::Growed) return GoodsToTake;
-        return field->GetState() == IGrower::State::Free ? RoomForMore : AllAtWork;
-    }
-    if (const auto* farm = unit.GetBehaviourByInterface<IUnitFeederBehaviour>()) {
-        if (std::ranges::count(farm->SlotStates(), SlotState::Finished) > 0) return GoodsToTake;
-        return farm->AtWork() ? AllAtWork : RoomForMore;
-    }
-    const auto* workshop = unit.GetBehaviourByInterface<IUnitCraftBehaviour>();
-    return workshop && workshop->AtWork() ? AllAtWork : RoomForMore;
-}
-
-/// The first of those that promise most. There has to be one.
-UnitController& BestOf(const UnitList& units) {
-    return **std::ranges::min_element(units, {}, [](const auto& unit) { return ProspectOf(*unit); });
+/// Rather than what is taken at its end.
+bool CountsBeginnings(std::string_view event) {
+    using Events = BaseGameEvents;
+    return event == Events::FieldPlant || event == Events::FeedAnimal || event == Events::CraftStarted;
 }
 
 }  // namespace
@@ -92,19 +83,30 @@ Command FindUnitService::ShopOrTips(const std::string& unitId) const {
 Command FindUnitService::GetFindFirstUnitByIdCommand(const std::string& unitId) {
     const UnitList placed = Placed(unitId);
     if (placed.empty() || _units->GetUnitType(unitId) == UnitType::Living) return ShopOrTips(unitId);
-    return CameraOn(BestOf(placed));
+    return CameraOn(_prospects.BestOf(placed));
 }
 
 Command FindUnitService::GetUnitToUseCommand(const std::string& unitId) {
     const UnitList placed = Placed(unitId);
     if (placed.empty() || _units->GetUnitType(unitId) == UnitType::Living) return GetUnitFromStorageByIdCommand(unitId);
-    return CameraThenTap(BestOf(placed));
+    return CameraThenTap(_prospects.BestOf(placed));
+}
+
+Command FindUnitService::FindWorkFor(const MissionPublicScheme& mission) {
+    UnitList places;
+    for (const PlacedUnit& placed : _units->GetAllCurrentUnitsInLocalExist()) {
+        const UnitController& unit = *placed.Controller;
+        if (IsPlaceOf(mission.EventName, unit) &&
+            mission.IsSatisfyingFilter({{EventParams::CraftPower, unit.Data.Id}, {EventParams::Type, unit.Type()}}))
+            places.push_back(placed.Controller);
+    }
+    if (places.empty()) return nullptr;
+    return CameraThenTap(_prospects.BestOf(places, {.IsToBegin = CountsBeginnings(mission.EventName)}));
 }
 
 Command FindUnitService::GetUnitFromStorageByIdCommand(const std::string& unitId) {
     const UnitList placed = Placed(unitId);
-    if (const auto* site = FirstOf(placed, [](const auto& unit) { return unit.IsInBuilding(); }))
-        return CameraThenTap(*site);
+    if (const UnitController* site = FirstSite(placed)) return CameraThenTap(*site);
 
     const bool canBeHad =
         _units->ExistsInStorage(unitId) || (_units->UnitExistInShop(unitId) && _shop->CanBuyUnit(unitId, true));
@@ -136,12 +138,15 @@ FindUnitService::Schemes FindUnitService::Available(const std::string& typeName,
 Command FindUnitService::FindLastUnitInShopByType(const std::string& typeName, int playerLevel, bool isFocused) {
     Schemes units = Available(typeName, playerLevel);
     std::ranges::reverse(units);
+    const auto isStored = [this](const auto* unit) { return _units->ExistsInStorage(unit->Id()); };
+    const auto stored = std::ranges::find_if(units, isStored);
+    // Who needs one has it at once, and for nothing.
+    if (isFocused && stored != units.end()) return ShopOn(**stored, true);
     for (const auto* unit : units)
         if (_shop->CanBuyUnitIncludeCost(unit->Id())) return ShopOn(*unit, isFocused);
     for (const auto* unit : units)
         if (_shop->CanBuyUnit(unit->Id(), true)) return ShopOn(*unit, isFocused);
-    for (const auto* unit : units)
-        if (_units->ExistsInStorage(unit->Id())) return ShopOn(*unit, isFocused);
+    if (stored != units.end()) return ShopOn(**stored, false);
     // Its card says what it lacks, such as room for its citizens.
     if (!units.empty()) return ShopOn(*units.front(), isFocused);
 
@@ -174,9 +179,16 @@ Command FindUnitService::FindNotFocusUnitForShop(const std::string& typeName, in
 }
 
 Command FindUnitService::FindNotCompletedUnitOnMap(UnitType type) {
+    UnitList units;
     for (const PlacedUnit& placed : _units->GetAllCurrentUnitsInLocalExistByType(type))
-        if (placed.Controller->IsInBuilding()) return CameraAndTap(*placed.Controller);
-    return nullptr;
+        units.push_back(placed.Controller);
+    const UnitController* site = FirstSite(std::move(units));
+    return site ? CameraAndTap(*site) : nullptr;
+}
+
+const UnitController* FindUnitService::FirstSite(UnitList units) const {
+    std::erase_if(units, [](const Ref<UnitController>& unit) { return !unit->IsInBuilding(); });
+    return units.empty() ? nullptr : &_prospects.BestOf(units);
 }
 
 // ---- The maker of an item
@@ -204,7 +216,7 @@ Command FindUnitService::FindProducer(const std::string& itemId) {
     const UnitList producers = _units->GetInstants(producerId);
     if (producers.empty()) return ShopOrTips(producerId);
     const Command found = FindAmong(producers, itemId);
-    return found ? found : CameraAndTap(*producers.front());
+    return found ? found : CameraAndTap(_prospects.BestOf(producers));
 }
 
 Command FindUnitService::FindAmong(const UnitList& producers, const std::string& itemId) {
@@ -228,30 +240,22 @@ Command FindUnitService::FindMaker(const UnitList& producers, const std::string&
     });
     if (makers.empty()) return nullptr;
     auto* open = dynamic_cast<IWindowController*>(_windows->GetOpenWindow<ICraftUnitWindow>());
-    return CameraAndTap(BestOf(makers),
+    return CameraAndTap(_prospects.BestOf(makers, {itemId}),
                         std::make_shared<HighlightFoundProductItemCommand<ICraftUnitWindow>>(itemId, open));
 }
 
 Command FindUnitService::FindField(const UnitList& producers, const std::string& cropId) {
-    using enum IGrower::State;
     UnitList fields = producers;
     std::erase_if(fields, [](const Ref<UnitController>& unit) { return !unit->GetBehaviourByInterface<IGrower>(); });
     if (fields.empty()) return nullptr;
 
-    for (const IGrower::State wanted : {Growed, Growing, Free}) {
-        const auto* field = FirstOf(fields, [&](const UnitController& unit) {
-            const IGrower& grower = *unit.GetBehaviourByInterface<IGrower>();
-            return grower.GetState() == wanted && (wanted == Free || grower.GetMaterialId() == cropId);
-        });
-        if (field)
-            return CameraAndTap(*field,
-                                std::make_shared<HighlightFoundProductItemCommand<IGrowableUnitWindow>>(cropId));
-    }
-
+    const Errand errand{cropId};
+    UnitController& best = _prospects.BestOf(fields, errand);
     const UnitData& first = producers.front()->Data;
-    if (std::ssize(fields) < _shop->GetUnitMaxCount(first.Id, first.Instance))
+    if (_prospects.Of(best, errand) == Prospect::OtherCrop &&
+        std::ssize(fields) < _shop->GetUnitMaxCount(first.Id, first.Instance))
         return FindLastUnitInShopByType("Farming", 1, true);
-    return CameraAndTap(*fields.front());
+    return CameraAndTap(best, std::make_shared<HighlightFoundProductItemCommand<IGrowableUnitWindow>>(cropId));
 }
 
 // The producers can only be looked up once the home town stands.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "buildings/game/finding/prospects.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "units/game/unit_service.h"
 
@@ -20,6 +21,7 @@ class FindUnitService : public IFindUnitService {
 public:
     Command GetFindFirstUnitByIdCommand(const std::string& unitId) override;
     Command GetUnitToUseCommand(const std::string& unitId) override;
+    Command FindWorkFor(const MissionPublicScheme& mission) override;
     Command GetUnitFromStorageByIdCommand(const std::string& unitId) override;
     Command GetFindNearestUnitByIdCommand(const std::string& unitId, Vec2 worldPosition) override;
     std::string GetUnitIdByProductId(const std::string& itemId) const override;
@@ -38,6 +40,8 @@ private:
     Command FindNewUnitInShop(const std::string& typeName, int playerLevel, bool isFocused);
     Schemes Available(const std::string& typeName, int playerLevel) const;
     Schemes ByRequiredLevel(Schemes units) const;
+    /// The one that is finished first, or null.
+    const UnitController* FirstSite(UnitList units) const;
     Command FindProducer(const std::string& itemId);
 
     /// These give null when none of the producers will do.
@@ -53,6 +57,7 @@ private:
     Inject<ILevelAvailable> _player;
     Inject<AlertsManager> _alerts;
     Inject<LocationManager> _locations;
+    Prospects _prospects;
     Subscription _homecoming;
 };
 

@@ -139,9 +139,10 @@ bool CitizenOrderManager::CreateNewCitizenOrder(CitizenOrderUnitBehaviour& house
     return !FreeCharacters().empty() && AddOrder(house, lifetime, DrawsAdvert());
 }
 
+// The first yes of the limits after a pause comes also when the day has no more adverts.
 bool CitizenOrderManager::DrawsAdvert() {
     return _data->OrdersTakenCount() > std::ssize(_settings->Content().StartOrderIds) && _data->NoAdsOrders() &&
-           _ads->CanShowAd() && UnevenDice::Throw(*_random, AdvertChance);
+           _ads->CanShowAd() && _ads->CheckCap() && UnevenDice::Throw(*_random, AdvertChance);
 }
 
 bool CitizenOrderManager::AddOrder(CitizenOrderUnitBehaviour& house, int lifetime, bool isAds) {

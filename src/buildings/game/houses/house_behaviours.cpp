@@ -2,6 +2,7 @@
 
 #include "balance/game/units/unit_public_scheme.h"
 #include "core/engine/signals/window_signals.h"
+#include "state/engine/stock/stock_interfaces.h"
 #include "state/game/citizen_order_manager_private_model.h"
 #include "units/engine/behaviours/unit_behaviour_register.h"
 #include "units/engine/clouds/stock_cloud_components.h"
@@ -40,6 +41,8 @@ void CitizenOrderUnitBehaviour::SetOrder(std::shared_ptr<CitizenOrderPrivateItem
     _order = std::move(order);
     Tasks().Start(RefreshCloudAsync());
 }
+
+bool CitizenOrderUnitBehaviour::CanBeServed() const { return AsksForGoods() && _stock->HasItems(_order->Required()); }
 
 void CitizenOrderUnitBehaviour::OnClick() {
     if (!_order) return HouseUnitBehaviour::OnClick();

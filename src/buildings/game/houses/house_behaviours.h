@@ -5,6 +5,10 @@
 #include "state/engine/orders/citizen_order_private_item.h"
 #include "units/engine/behaviours/name_cloud_behaviours.h"
 
+namespace Ombrel::Engine {
+class IStockModel;
+}
+
 namespace Ombrel::Tuppet {
 
 class CitizenOrderManagerPrivateModel;
@@ -26,6 +30,8 @@ public:
     void SetOrder(std::shared_ptr<CitizenOrderPrivateItem> order);
     /// Rather than for company at an advert.
     bool AsksForGoods() const { return _order && !_order->IsAdsOrder; }
+    /// The goods are in the warehouse.
+    bool CanBeServed() const;
     void RemoveOrder() { SetOrder(nullptr); }
     void OnClick() override;
 
@@ -35,6 +41,7 @@ private:
     Task<> RefreshCloudAsync();
 
     Inject<CitizenOrderManagerPrivateModel> _orders;
+    Inject<IStockModel> _stock;
     std::shared_ptr<CitizenOrderPrivateItem> _order;
     /// Reads as null once the unit has swapped it for another cloud.
     Ref<BaseCloudUnitComponent> _orderCloud;

@@ -12,6 +12,7 @@
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -92,7 +93,12 @@ Task<> MarketUnitBehaviour::ParseSaveAsync(const Value&) {
 
 void MarketUnitBehaviour::Setup() { RefreshOrders(); }
 
-void MarketUnitBehaviour::Begin() { _cart->Restart(); }
+void MarketUnitBehaviour::Begin() {
+    _cart->Restart();
+    On<EverySecondSignal>([this] {
+        for (const Slot& slot : SharedList(Data.OpenedOrders)) EndWaitIfOver(slot);
+    });
+}
 
 void MarketUnitBehaviour::Release() {
     if (_cart) _cart->Stop();

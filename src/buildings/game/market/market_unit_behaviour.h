@@ -70,8 +70,6 @@ public:
     Slot SkipOrder(int orderId);
     Slot SkipOrder(int orderId, int hold);
     Slot ReplaceSkippedOrder(Slot slot);
-    /// The same for a customer who is due.
-    void EndWaitIfOver(const Slot& slot);
     void OnOrderPenaltyDone(OpenedMarketOrder& slot);
     /// Ends the wait for the next customer, for hard currency.
     int SpeedUpPrice(const OpenedMarketOrder& slot) const;
@@ -107,6 +105,8 @@ private:
     GameEventSignal SaleEvent(const OpenedMarketOrder& slot, Vec2 position) const;
     int RoomForRenovationPoints() const;
 
+    /// Brings the next customer, if he is due.
+    void EndWaitIfOver(const Slot& slot);
     Slot CreateNewMarketCart();
     void LinkNewOrder(OpenedMarketOrder& slot);
     void ReplaceOrder(OpenedMarketOrder& slot);

@@ -1,12 +1,11 @@
 // The kinds of smart tips.
 #include "buildings/game/depot/delivery_unit_behaviour.h"
+#include "buildings/game/finding/prospects.h"
 #include "buildings/game/shop/shop_unit_service.h"
 #include "buildings/game/smart_tips/smart_tips_manager.h"
 #include "core/engine/utility/value_reading.h"
 #include "core/game/currency_name.h"
 #include "economy/game/citizens/citizens_manager.h"
-#include "economy/game/items/item_provider.h"
-#include "state/engine/player/base_player_model.h"
 #include "state/engine/stock/stock_interfaces.h"
 #include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafts/base_craft_behaviours.h"
@@ -27,19 +26,13 @@ protected:
     /// False for an empty list, which is no reason for a tip.
     bool IsInStock(const ItemPairs& items) const { return !items.empty() && _stock->HasItems(items); }
 
-    bool CanAgentMakeSomething() const {
-        return std::ranges::any_of(_items->GetItemsByPower(Agent().UnitPublicData().Id()), [this](const auto& id) {
-            const ItemBalanceConfig& recipe = _items->GetItemSheme(id).Config;
-            return recipe.Level <= _player->Level() && IsInStock(recipe.Recipe);
-        });
-    }
+    bool CanAgentMakeSomething() const { return _prospects.HasIngredientsFor(Agent().UnitPublicData().Id()); }
 
     Inject<UnitsManager> _units;
     Inject<IStockModel> _stock;
 
 private:
-    Inject<ItemProvider> _items;
-    Inject<BasePlayerModel> _player;
+    Prospects _prospects;
 };
 
 /// There is room for more citizens, and a building of the "type" can be bought.

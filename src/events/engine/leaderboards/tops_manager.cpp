@@ -89,8 +89,11 @@ Task<> TopsManager::HandInPoints(std::string topId) {
     } const whenDone{_busy, topId};
 
     if (!co_await Settle(topId)) co_return;
-    if (!_tops->HasData(topId) && !co_await UpdateTopData(topId)) co_return;
     const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    // Where the answer gets lost, the points of an earlier cycle tell nothing.
+    const bool knowsPoints = top && _tops->HasData(topId) && _cycles[topId] == CycleOf(*top);
+    if (!knowsPoints && !co_await UpdateTopData(topId)) co_return;
+    top = _tops->ActiveTops.Find(topId);
     const int count = top ? FreeCount(top->Item) : 0;
     if (count < 1) co_return;
 

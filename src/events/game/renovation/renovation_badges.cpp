@@ -44,9 +44,7 @@ void RenovationBadges::Update() {
             const int price = _renovations.GetPointsForStep(step);
             if (budget < price) break;
             budget -= price;
-            RegisterAlertSignal alert({HalvynGameEvents::RenovationItemAvailableBuy, std::to_string(step)});
-            alert.DeleteAfterRead = false;
-            _signals->Fire(alert);
+            _signals->Fire(LastingAlert({HalvynGameEvents::RenovationItemAvailableBuy, std::to_string(step)}));
         }
     }
 }

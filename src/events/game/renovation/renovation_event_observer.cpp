@@ -346,9 +346,7 @@ void RenovationEventObserver::TryFinish(RunningEvent run) {
 
     _model->CompleteEvent(run);
     _finished.Add(record->Info());
-    RegisterAlertSignal alert({"NewUnit", "Storage"});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+    _signals->Fire(LastingAlert({"NewUnit", "Storage"}));
     _signals->Fire(GameStateChangedSignal{GameState::Default});
 }
 

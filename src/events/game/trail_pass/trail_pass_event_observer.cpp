@@ -250,9 +250,7 @@ void TrailPassEventObserver::Progress(RunningEvent run, int missionId, int amoun
     if (!_provider.IsTaskDone(run, missionId) || _provider.WasRewardReceived(run, missionId)) return;
 
     _model->GiveRewardByTask(run.CalendarId, task->Id, task->Reward);
-    RegisterAlertSignal alert({TaskAlert});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+    _signals->Fire(LastingAlert({TaskAlert}));
     _signals->Fire(AnalyticsCustomEventSignal("tp_points")
                        .Add("tp_points_type", task->Type)
                        .Add("tp_points_task_id", task->Id)
@@ -285,9 +283,7 @@ void TrailPassEventObserver::CheckAlert(RunningEvent run) {
 }
 
 void TrailPassEventObserver::RegisterRewardAlert(const char* track, int index) {
-    RegisterAlertSignal alert({std::string(ObserverType()), "reward", track, std::to_string(index)});
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
+    _signals->Fire(LastingAlert({std::string(ObserverType()), "reward", track, std::to_string(index)}));
 }
 
 ItemPairs TrailPassEventObserver::TakeReward(int index, bool isGold, Vec2 place) {
@@ -355,11 +351,8 @@ void TrailPassEventObserver::MarkRewardsTaken(RunningEvent run) {
 }
 
 void TrailPassEventObserver::RestartAlerts() {
-    for (const std::string& tag : {std::string(ObserverType()), std::string(TaskAlert)}) {
-        DeleteAlertSignal alerts({tag});
-        alerts.DeleteAll = true;
-        _signals->Fire(alerts);
-    }
+    for (const std::string& tag : {std::string(ObserverType()), std::string(TaskAlert)})
+        _signals->Fire(EndOfAlerts({tag}));
     // The end may have waited for a payment until the next season had begun.
     const RunningEvent run = GetRunningEvent();
     if (!_model->Contains(run.CalendarId) || !_passes->Find(run.EventId)) return;

@@ -32,8 +32,8 @@ public:
     virtual void RequestHelp(const ProfileHelpSchema& request, Answer answer) = 0;
     virtual void RejectHelp(const ProfileHelpSchema& request) = 0;
     virtual void ReceiveHelp(const ProfileHelpSchema& request, Answer answer) = 0;
-    /// The player answers a friend's request at that kind of unit.
-    virtual void SendHelp(const ProfileHelpSchema& request, const std::string& unitId, Answer answer) = 0;
+    /// The player answers a friend's request.
+    virtual void SendHelp(const ProfileHelpSchema& request, Answer answer) = 0;
 };
 
 /// The digging for treasure in the towns of friends.

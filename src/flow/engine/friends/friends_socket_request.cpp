@@ -1,7 +1,5 @@
 #include "flow/engine/friends/friends_socket_request.h"
 
-#include "core/engine/game_events/base_game_events.h"
-#include "core/engine/signals/game_event_signal.h"
 #include "core/engine/time/time_manager.h"
 #include "flow/engine/friends/friends_manager.h"
 #include "net/engine/socket/socket_service.h"
@@ -118,13 +116,11 @@ void FriendsSocketRequest::ReceiveHelp(const ProfileHelpSchema& request, Answer 
     });
 }
 
-void FriendsSocketRequest::SendHelp(const ProfileHelpSchema& request, const std::string& unitId, Answer answer) {
+void FriendsSocketRequest::SendHelp(const ProfileHelpSchema& request, Answer answer) {
     const Value::Map data = WithPlace({{"FriendId", request.RequestingUserId}}, request);
     Send<bool>("Friends/SendHelp", data, [=, this](const auto& reply) {
         answer(reply.Error == 0);
-        if (reply.Error != 0) return;
-        _model->SendHelp(request);
-        _signals->Fire(GameEventSignal(BaseGameEvents::HelpProvided).Add(EventParams::ID, unitId));
+        if (reply.Error == 0) _model->SendHelp(request);
     });
 }
 

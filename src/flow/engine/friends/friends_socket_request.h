@@ -34,7 +34,7 @@ public:
     void RequestHelp(const ProfileHelpSchema& request, Answer answer) override;
     void RejectHelp(const ProfileHelpSchema& request) override;
     void ReceiveHelp(const ProfileHelpSchema& request, Answer answer) override;
-    void SendHelp(const ProfileHelpSchema& request, const std::string& unitId, Answer answer) override;
+    void SendHelp(const ProfileHelpSchema& request, Answer answer) override;
 
 private:
     template <class T, class Listener>

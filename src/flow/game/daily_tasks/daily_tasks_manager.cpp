@@ -133,16 +133,12 @@ void DailyTasksManager::OnEvent(const GameEventSignal& event) {
     }
 }
 
-// It stands in the town as a ruin long before it opens. Tasks drawn then would leave its first day without any.
+// It stands in the town as a ruin long before it opens. Tasks drawn then would leave its first day without any. Once it
+// works, what the player does in a friend's town counts as well.
 bool DailyTasksManager::HasBuilding() {
-    if (!_building) {
-        _hasWorked = false;
-        const auto found = _units->GetInstants(UnitKey);
-        if (found.empty()) return false;
-        _building = found.front();
-    }
     if (_hasWorked) return true;
-    if (!_building->StateMachine().ContainsBehaviour(BehaviourKey)) return false;
+    const auto found = _units->GetInstants(UnitKey);
+    if (found.empty() || !found.front()->StateMachine().ContainsBehaviour(BehaviourKey)) return false;
     _hasWorked = true;
     TryUpdateInitDailyDataPrivate();
     return true;
@@ -213,7 +209,8 @@ TaskItemParams DailyTasksManager::FillDataViewParams(const MissionPublicScheme& 
                                                      FindSaved findSaved) {
     const MissionScheme& saved = *findSaved();
     const int target = TargetOf(mission);
-    return {.Title = mission.Title(),
+    return {.Mission = &mission,
+            .Title = mission.Title(),
             .KeyIcon = mission.Icon.empty() ? TargetIconKey(mission, *_balance) : mission.Icon,
             // A mission that compares is done without ever having counted.
             .ProgressCurrent = saved.Done ? std::max(saved.Value, target) : saved.Value,

@@ -15,7 +15,6 @@ class BasePlayerModel;
 class GameEventSignal;
 class PublicModelProvider;
 class TimeManager;
-class UnitController;
 }  // namespace Ombrel::Engine
 
 namespace Ombrel::Tuppet {
@@ -87,7 +86,6 @@ private:
     GrowingPay _pay;
 
     MissionIndex _index;
-    Ref<UnitController> _building;
     bool _hasWorked = false;
     std::shared_ptr<DailyTasksWindowParams> _windowParams;
     Subscription _events;

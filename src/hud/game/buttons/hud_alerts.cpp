@@ -9,11 +9,6 @@
 #include "ui/components/engine/tabs/counter_display_component.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-bool IsUnanswered(const ProfileHelpSchema& request) { return request.SendingUserId == 0; }
-
-}  // namespace
 
 COMPONENT(BaseHUDAlertsComponent)
 
@@ -110,7 +105,7 @@ class FriendsAlertComponent : public Component {
     void SetHelpAlert() {
         _signals->Fire(EndOfAlerts({BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked}));
         for (const ProfileHelpSchema& request : std::vector(_friends->HelpCollection()))
-            if (IsUnanswered(request)) Raise({BaseGameEvents::HelpAsked, std::to_string(request.RequestingUserId)});
+            if (request.IsCalling()) Raise({BaseGameEvents::HelpAsked, std::to_string(request.RequestingUserId)});
         Refresh(_helpAlertIndicator);
     }
 

@@ -19,15 +19,6 @@
 #include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-void DeleteAlerts(SignalBus& signals, std::vector<std::string> tags, bool deleteAll) {
-    DeleteAlertSignal request(std::move(tags));
-    request.DeleteAll = deleteAll;
-    signals.Fire(request);
-}
-
-}  // namespace
 
 /// One quest: who asks, and which missions are done. A tap opens it, or pays it when all are.
 class QuestsButtonController : public BaseGeneralButtonController, public IUITutorialTarget {
@@ -64,8 +55,8 @@ public:
 
     void OpenWindow() override {
         const QuestPublicScheme& info = *(*_questsPublicModel)[_questId];
-        DeleteAlerts(*_signals, {"quest_arrow"}, false);
-        DeleteAlerts(*_signals, {BaseGameEvents::QuestOpened, info.Character, std::to_string(_questId)}, true);
+        _signals->Fire(DeleteAlertSignal({"quest_arrow"}));
+        _signals->Fire(EndOfAlerts({BaseGameEvents::QuestOpened, info.Character, std::to_string(_questId)}));
 
         const QuestScheme* quest = FindQuest();
         if (!quest) return;
@@ -107,7 +98,7 @@ COMPONENT(QuestsButtonController)
 /// Makes a button for each open quest, and marks those that the player has not looked at.
 class QuestButtonAlertsComponent : public BaseHUDAlertsComponent {
 public:
-    void DeleteCompletedAlerts() { DeleteAlerts(*_signals, {BaseGameEvents::QuestCompleted}, true); }
+    void DeleteCompletedAlerts() { _signals->Fire(EndOfAlerts({BaseGameEvents::QuestCompleted})); }
 
 private:
     static constexpr float Width = 94;

@@ -3,6 +3,7 @@
 #include "balance/engine/events/rating_events_public_model.h"
 #include "balance/game/events/big_building_event_public_model.h"
 #include "balance/game/events/challenge_public_model.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/utility/number_helpers.h"
 #include "core/game/currency_name.h"
 #include "core/game/game_event_helper.h"
@@ -27,6 +28,14 @@ class BigBuildingIconHudController : public BaseEventIconHudController {
 
     void Subscribe() override {
         _subscriptions += _signals->On<StockChangedSignal>([this] { Refresh(); });
+        // The wait for an order ends without any other change.
+        _subscriptions += _signals->On<EverySecondSignal>([this] {
+            if (Object().IsActive()) RefreshBadge();
+        });
+    }
+
+    void RefreshBadge() {
+        _orderReadyAlert->SetActive(ObserverAs<IBigBuildingEventObserver>().ExistOrderReadyToComplete());
     }
 
     void DrawProgress() override {
@@ -39,7 +48,7 @@ class BigBuildingIconHudController : public BaseEventIconHudController {
         _stepProgress->SetShare(needed ? ShareOf(_stock->Count(event->Currency), *needed) : 1);
         _chestObj->SetActive(needed.has_value());
         _checkObj->SetActive(!needed);
-        _orderReadyAlert->SetActive(observer.ExistOrderReadyToComplete());
+        RefreshBadge();
     }
 
     Ref<ProgressBar> _stepProgress;

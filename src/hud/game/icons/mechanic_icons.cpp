@@ -1,8 +1,11 @@
 #include "hud/game/icons/mechanic_icons.h"
 
+#include "buildings/game/i_find_unit_service.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/economy_signals.h"
+#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
+#include "core/engine/signals/sync_signals.h"
 #include "economy/engine/i_orders_help_service.h"
 #include "kit/scene/templates/component_types.h"
 #include "state/engine/friends/friends_private_model.h"
@@ -34,7 +37,10 @@ UnitController* BaseIconHudController::FirstUnit() const {
 }
 
 void BaseIconHudController::OpenMechanicalWindow() {
-    if (const UnitController* unit = FirstUnit()) unit->StateMachine().BroadcastOnClick();
+    const UnitController* unit = FirstUnit();
+    if (!unit) return;
+    if (unit->IsInBuilding()) return _signals->Fire(RegisterCommandSignal{_findUnit->GetUnitToUseCommand(_unitID)});
+    unit->StateMachine().BroadcastOnClick();
 }
 
 struct MineIconHudController : BaseIconHudController {
@@ -57,6 +63,9 @@ public:
     void Initialize() override {
         _subscriptions.Clear();
         _subscriptions += _signals->On<StockChangedSignal>([this] { RefreshBadge(); });
+        _subscriptions += _signals->On<PrivateModelChangedSignal>([this](const PrivateModelChangedSignal& change) {
+            if (change.ModelName == "orders") RefreshBadge();
+        });
         RefreshBadge();
     }
 

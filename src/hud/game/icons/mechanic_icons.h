@@ -10,10 +10,12 @@ class UnitController;
 
 namespace Ombrel::Tuppet {
 
+class IFindUnitService;
 class UnitService;
 
 /// A short cut to a building: it shows once the building is open, and a tap on it is a tap on the building.
-/// Its object must start switched on. The icons of the single buildings are in the source file.
+/// A building site is shown first, so that the player sees what rises there. Its object must start switched on. The
+/// icons of the single buildings are in the source file.
 class BaseIconHudController : public IHudIconController {
 public:
     void UpdateIconStatus() override { UpdateActiveStateByUnitIdAvailable(_unitID); }
@@ -42,6 +44,7 @@ private:
     Ref<Button> _button;
     std::string _unitID;
     Inject<UnitService> _unitService;
+    Inject<IFindUnitService> _findUnit;
     Inject<BaseHudMechanicalIconsManager> _manager;
 
     RECORD_FRIEND(BaseIconHudController);

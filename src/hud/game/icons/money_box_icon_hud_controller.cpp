@@ -61,18 +61,10 @@ void MoneyBoxIconController::UpdateState(int points, bool isFull) {
     _counterField->SetText(ConvertToCashForm(points));
 }
 
-void MoneyBoxIconController::RegisterAlert() {
-    RegisterAlertSignal alert(AlertTags);
-    alert.DeleteAfterRead = false;
-    _signals->Fire(alert);
-}
+void MoneyBoxIconController::RegisterAlert() { _signals->Fire(LastingAlert(AlertTags)); }
 
 void MoneyBoxIconController::OnClick() {
-    if (_payments->MoneyBoxPoint() <= MostPointsOfPlainBox) {
-        DeleteAlertSignal alert(AlertTags);
-        alert.DeleteAll = true;
-        _signals->Fire(alert);
-    }
+    if (_payments->MoneyBoxPoint() <= MostPointsOfPlainBox) _signals->Fire(EndOfAlerts(AlertTags));
     _payments->SetMoneyBoxOpened(true);
     _signals->Fire(OpenWindowSignal{"MoneyBox/MoneyBoxWindow"});
 }

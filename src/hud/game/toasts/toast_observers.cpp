@@ -48,6 +48,24 @@ private:
     Inject<LocationManager> _locations;
 };
 
+/// Shows where the building stands at the tap. Its index stays, while an edit or a visit puts a new one in its place.
+class ShowUnitCommand : public ICommand {
+public:
+    explicit ShowUnitCommand(int index) : _index(index) {}
+
+    Task<> LaunchAsync() override {
+        const Ref unit = _units->GetBoundedUnitPublicAndControllerByIndex(_index).Controller;
+        if (!unit || _locations->Mode() != LocationMode::Home) co_return;
+        const Command flight = FlyTo(unit->CalculateUnitVisualCenter());
+        co_await flight->LaunchAsync();
+    }
+
+private:
+    int _index;
+    Inject<UnitService> _units;
+    Inject<LocationManager> _locations;
+};
+
 class BaseToastEventObserver : public IToastObserver {
 public:
     void Initialize(ToastManager& manager) final {
@@ -197,7 +215,7 @@ class BuildingToastObserver : public BaseToastEventObserver {
         toast.Required = TextHelper::InsertItems(required);
         toast.Icon = _atlases->GetSprite(unit->Id() + "_preview", "units");
         toast.IsFree = required.empty();
-        Enqueue(std::move(toast), id, FlyTo(unit->CalculateUnitVisualCenter()));
+        Enqueue(std::move(toast), id, std::make_shared<ShowUnitCommand>(unit->Index()));
     }
 
     Inject<IStockModel> _stock;

@@ -33,10 +33,17 @@ void CameraController::OnEnable() {
     KeepWhileRunning(
         _signals->On<ChangeCameraStateSignal>([this](const auto& request) { OnChangeCameraState(request); }));
 
-    KeepWhileRunning(GetStage().GetDisplay().Resized.On([this] {
-        FitSizesToExtraArea();
-        SetOrthographicSize(std::max(Size(), MinCameraSize()));
-    }));
+    KeepWhileRunning(GetStage().GetDisplay().Resized.On([this] { FitToWindow(); }));
+}
+
+// A large window may show the town from farther away than the player has chosen. A small one then brings it back.
+void CameraController::FitToWindow() {
+    const bool isAsWindowLeftIt = Size() == _sizeInWindow;
+    if (!isAsWindowLeftIt) _chosenShare = Size() / _cameraSettings.MaxCameraSize;
+    FitSizesToExtraArea();
+    const float chosen = isAsWindowLeftIt ? _chosenShare * _cameraSettings.MaxCameraSize : Size();
+    SetOrthographicSize(std::max(chosen, MinCameraSize()));
+    _sizeInWindow = Size();
 }
 
 void CameraController::OnChangeCameraState(const ChangeCameraStateSignal& request) {

@@ -62,6 +62,7 @@ private:
     void OnEnable() override;
     void OnLateUpdate() override;
     void OnChangeCameraState(const ChangeCameraStateSignal& request);
+    void FitToWindow();
     void FitSizesToExtraArea();
     void NoteFlight();
 
@@ -74,6 +75,9 @@ private:
     Inject<TilemapGridService> _grid;  // may be missing
     Rect _extraMapArea;
     std::optional<float> _sizeGoal;
+    /// What the player has chosen, as a share of the farthest size, and what the window's last change has made of it.
+    float _chosenShare = 1;
+    float _sizeInWindow = 0;
     /// Of this frame and the one before.
     Rect _view, _formerView;
     float _secondsBetween = 0;

@@ -34,7 +34,8 @@ bool TerraformingWorker::CanSetChunk(Vec2 point, ChunkType type) const {
 
     const ChunkType built = _tilemap.GetChunkType(cell.UrbanId);
     if (IsRoad(type)) return cell.IsFree() && (cell.UrbanId == 0 || HasFlag(built, ChunkType::Road));
-    if (type == ChunkType::Sidewalk) return cell.TerrainId != 0 && (cell.UrbanId == 0 || built == ChunkType::Sidewalk);
+    // One below which a pond was dug since can still be changed and taken away.
+    if (type == ChunkType::Sidewalk) return cell.UrbanId == 0 ? cell.TerrainId != 0 : built == ChunkType::Sidewalk;
     return cell.IsFree();
 }
 
@@ -72,6 +73,11 @@ void TerraformingWorker::AddMarker(Vec2Int position) {
 void TerraformingWorker::Redraw(Vec2Int position) {
     _tilemap.SetGridCell(position, *_grid.GetCell(position), _grid.IsWater(position));
     _tilemap.RefreshBridgesAround(position);
+}
+
+int TerraformingWorker::ChangedCells() const {
+    return static_cast<int>(std::ranges::count_if(
+        _backup, [this](const auto& entry) { return !_grid.GetCell(entry.first)->HasTilesOf(entry.second); }));
 }
 
 void TerraformingWorker::ApplyChanges() {

@@ -31,6 +31,8 @@ public:
     bool IsCellUrbanIdZero(Vec2 point) const { return CellAt(point).UrbanId == 0; }
     bool GetCellIsBusyWithActor(Vec2 point, Vec2 actorPosition) const;
 
+    /// Those that differ from what was last applied.
+    int ChangedCells() const;
     void ApplyChanges();
     void DeclineChanges();
 

@@ -64,6 +64,8 @@ void MoneyBoxManager::FinishPeriod() {
     _payments->SetMoneyBoxStartTime(0);
     _payments->SetMoneyBoxOpened(false);
     MoneyboxFinished.FireGuarded();
+    // It may have been that of an earlier week.
+    CheckPeriod();
 }
 
 // ---- The points

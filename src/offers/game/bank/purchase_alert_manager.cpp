@@ -39,9 +39,7 @@ void PurchaseAlertManager::ShowAlerts() {
     if (!_player->IsAvailableLevel(FirstLevel)) return;
     for (const PageContentType page : Pages) {
         if (!HasOffer(page)) continue;
-        RegisterAlertSignal alert({TagOf(page)});
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
+        _signals->Fire(LastingAlert({TagOf(page)}));
     }
 }
 
@@ -57,10 +55,6 @@ void PurchaseAlertManager::OnPageOpened(PageContentType page) {
     if (!_ads->IsAvailable(page)) Hide(page);
 }
 
-void PurchaseAlertManager::Hide(PageContentType page) {
-    DeleteAlertSignal alert({TagOf(page)});
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
-}
+void PurchaseAlertManager::Hide(PageContentType page) { _signals->Fire(EndOfAlerts({TagOf(page)})); }
 
 }  // namespace Ombrel::Tuppet

@@ -7,6 +7,7 @@
 #include "core/engine/signals/hud_signals.h"
 #include "core/engine/signals/map_signals.h"
 #include "core/engine/signals/reward_signal.h"
+#include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
 #include "core/engine/utility/lists.h"
 #include "economy/game/reward_templates/reward_template_provider.h"
@@ -91,6 +92,7 @@ void AdsBellController::OnCreate() {
     Keep(_signals->On<LocationLoadedSignal>([this] { Start(); }));
     Keep(_signals->On<SetHudStateSignal>([this](const SetHudStateSignal& signal) { OnHudState(signal.HudState); }));
     Keep(_signals->On<LevelUpSignal>([this] { TryToStart(); }));
+    Keep(_signals->On<OnMidnightSignal>([this] { OnMidnight(); }));
 }
 
 void AdsBellController::Start() {
@@ -178,6 +180,13 @@ void AdsBellController::OnTap() {
         _signals->Fire(RewardSignal(reward, _bridge->MechanicKey()).SetChest({}));
     };
     _bridge->ShowAd(onSuccess, onClosed, onClosed);
+}
+
+/// The new day has adverts of its own, whatever is left of yesterday's last cycle.
+void AdsBellController::OnMidnight() {
+    if (!_bridge || !_bridge->IsCycleTimerRunning()) return;
+    _bridge->StopTimers();
+    TryToStart();
 }
 
 void AdsBellController::OnHudState(const HudState& state) {

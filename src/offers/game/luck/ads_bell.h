@@ -81,6 +81,7 @@ private:
     void StopTimers();
 
     void OnTap();
+    void OnMidnight();
     void OnHudState(const HudState& state);
 
     Ref<AdsBellView> _view;

@@ -160,10 +160,7 @@ void FacebookAdapter::Forget() {
 }
 
 void FacebookAdapter::DeleteInvitation() {
-    DeleteAlertSignal invitation(
-        std::vector<std::string>{BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged});
-    invitation.DeleteAll = true;
-    _signals->Fire(invitation);
+    _signals->Fire(EndOfAlerts({BaseGameEvents::NewFriendsAlert, BaseGameEvents::IsFacebookLogged}));
 }
 
 void GoogleLoginAdapter::Login(OnSuccess onSuccess, OnFailure onFailure) {

@@ -10,7 +10,8 @@ namespace Ombrel::Tuppet {
 BootDependencies AdsManager::Dependencies() const { return DependsOn<SyncManager>(); }
 
 Task<> AdsManager::InitializeAsync() {
-    _subscriptions += _signals->On<OnMidnightSignal>([this] { CheckMidnight(); });
+    // Not at `OnMidnightSignal`: cycles that end at midnight do so before it, and have begun the new day's by then.
+    _subscriptions += _signals->On<EverySecondSignal>([this] { CheckMidnight(); });
     _subscriptions += _signals->On<OnServerTimeUpdatedSignal>([this] { CheckMidnight(); });
 
     // A later first check would refuse today's adverts until then, and forget those that were watched before it.

@@ -1,15 +1,18 @@
 #include "platform/game/ads/counting_ads_bridges.h"
 
+#include "core/engine/time/seconds_left.h"
+
 namespace Ombrel::Tuppet {
 
 OrderAdsBridge::OrderAdsBridge(std::string mechanicKey) : BaseAdsBridge(std::move(mechanicKey)) { CheckCap(); }
 
 bool OrderAdsBridge::CheckCap() {
-    if (Save().CycleCooldown > 0 && Now() - Save().CycleCooldown > Config().DelayCycles) {
+    if (Save().CycleCooldown > 0 && SecondsLeft(Now(), Save().CycleCooldown, Config().DelayCycles + 1) == 0) {
         Change() = {.Cycle = Save().Cycle};
         return true;
     }
-    if (Save().ShootCooldown > 0 && Now() - Save().ShootCooldown >= Config().DelayCap) Change().ShootCooldown = 0;
+    if (Save().ShootCooldown > 0 && SecondsLeft(Now(), Save().ShootCooldown, Config().DelayCap) == 0)
+        Change().ShootCooldown = 0;
 
     const AdsManagerPrivateItem counters = Save();
     if (counters.CycleCooldown != 0 || counters.ShootCooldown != 0) return false;

@@ -19,6 +19,7 @@ public:
     void Initialize(Countdown::TickCallback capTick, Countdown::TickCallback cycleTick,
                     Countdown::ProgressCallback capProgress);
     bool IsStarted() const { return _isStarted; }
+    bool IsCycleTimerRunning() const { return _delayCyclesTimer.IsPlaying(); }
 
     bool CanShowAd() override { return BaseAdsBridge::CanShowAd() && !IsCapMax() && !_delayCapTimer.IsPlaying(); }
     bool IsCapMax() const { return GetShoots() >= GetCap(); }
@@ -40,7 +41,6 @@ protected:
     /// Unless the cycle's adverts are used up.
     void TryBeginPause();
     void BeginCycle(int cycle);
-    bool IsCycleTimerRunning() const { return _delayCyclesTimer.IsPlaying(); }
     void StartCycleTimer(int startTime, int duration);
 
 private:

@@ -13,6 +13,12 @@ void FriendPrivateSaveModel::Remove(const ProfileHelpSchema& request) {
     SetKeyDirty(&Scheme::HelpCollection, Notify::No);
 }
 
+void FriendPrivateSaveModel::Decline(int requestingUserId) {
+    for (ProfileHelpSchema& request : Data().HelpCollection)
+        request.IsDeclined |= request.RequestingUserId == requestingUserId;
+    SetKeyDirty(&Scheme::HelpCollection, Notify::No);
+}
+
 bool FriendPrivateSaveModel::SetSender(const ProfileHelpSchema& request, int sendingUserId) {
     auto& requests = Data().HelpCollection;
     const auto found = std::ranges::find_if(requests, [&](const auto& held) { return held.IsSameRequest(request); });

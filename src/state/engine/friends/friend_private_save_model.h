@@ -44,6 +44,9 @@ public:
     void Add(ProfileHelpSchema request);
     void Remove(const ProfileHelpSchema& request);
 
+    /// Throws all calls of that player away.
+    void Decline(int requestingUserId);
+
     /// Notes who has answered the request, and tells whether it is held.
     bool SetSender(const ProfileHelpSchema& request, int sendingUserId);
 

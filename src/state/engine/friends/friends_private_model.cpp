@@ -55,6 +55,10 @@ void FriendsPrivateModel::CleanUpSavedHelp(HelpRequests& fresh) {
     if (const ProfileHelpSchema* ofBot = FirstRequestOf(saved, BotUserId)) fresh.push_back(*ofBot);
     for (const ProfileHelpSchema& request : saved)
         if (!FirstRequestOf(fresh, request.RequestingUserId)) RemoveHelpRequest(request.RequestingUserId);
+
+    for (ProfileHelpSchema& request : fresh)
+        request.IsDeclined =
+            std::ranges::any_of(saved, [&](const auto& held) { return held.IsDeclined && held.IsSameCall(request); });
 }
 
 void FriendsPrivateModel::UpdateProfile(const ProfileSchema& profile) {
@@ -165,16 +169,28 @@ void FriendsPrivateModel::AddHelpRequest(ProfileHelpSchema request) {
 void FriendsPrivateModel::RemoveHelpRequest(ProfileHelpSchema request, bool forcibly) {
     if (!forcibly && request.RequestingUserId == _identity->UserId()) return;
     _saved->Remove(request);
-    OnHelpListChanged.Fire();
+    TellOfFewerCalls(request.RequestingUserId);
+}
 
-    DeleteAlertSignal alerts({BaseGameEvents::NewFriendsAlert, "help_asked", std::to_string(request.RequestingUserId)});
-    alerts.DeleteAll = true;
-    _signals->Fire(alerts);
+// The list is told last: its listeners show the alerts as they are.
+void FriendsPrivateModel::TellOfFewerCalls(int requestingUserId) {
+    const auto isCalling = [=](const auto& held) {
+        return held.RequestingUserId == requestingUserId && held.IsCalling();
+    };
+    if (std::ranges::none_of(HelpCollection(), isCalling))
+        _signals->Fire(EndOfAlerts(
+            {BaseGameEvents::NewFriendsAlert, BaseGameEvents::HelpAsked, std::to_string(requestingUserId)}));
+    OnHelpListChanged.Fire();
 }
 
 void FriendsPrivateModel::RemoveHelpRequest(int requestingUserId) {
     if (const ProfileHelpSchema* request = FirstRequestOf(HelpCollection(), requestingUserId))
         RemoveHelpRequest(*request, true);
+}
+
+void FriendsPrivateModel::DeclineHelp(int requestingUserId) {
+    _saved->Decline(requestingUserId);
+    TellOfFewerCalls(requestingUserId);
 }
 
 void FriendsPrivateModel::OnSendHelp(const ProfileHelpSchema& help) {

@@ -79,6 +79,8 @@ public:
     void RemoveHelpRequest(ProfileHelpSchema request, bool forcibly);
     /// Removes the first request of this user.
     void RemoveHelpRequest(int requestingUserId);
+    /// The player throws away all that this user asks for now. It can still be answered in that town.
+    void DeclineHelp(int requestingUserId);
     /// Somebody has answered a request, be it the player's or a friend's.
     void OnSendHelp(const ProfileHelpSchema& help);
     /// The player answers a request.
@@ -102,6 +104,7 @@ public:
 
 private:
     void CleanUpSavedHelp(HelpRequests& fresh);
+    void TellOfFewerCalls(int requestingUserId);
     void AnnounceFriend(int userId);
     void RemoveRequest(std::vector<int>& requests, int userId);
     void FetchAvatar(const ProfileSchema& profile);

@@ -16,6 +16,8 @@ struct ProfileHelpSchema {
     std::string LocationId;
     int Index = 0;
     Value::Map UnitData;
+    /// The player has thrown this call away. The server knows nothing of it.
+    bool IsDeclined = false;
 
     bool IsForSamePlace(const ProfileHelpSchema& other) const {
         return LocationId == other.LocationId && InstanceId == other.InstanceId && Index == other.Index;
@@ -23,7 +25,11 @@ struct ProfileHelpSchema {
     bool IsSameRequest(const ProfileHelpSchema& other) const {
         return RequestingUserId == other.RequestingUserId && IsForSamePlace(other);
     }
+    /// And not the next one from that place, which is for another crate or order.
+    bool IsSameCall(const ProfileHelpSchema& other) const { return IsSameRequest(other) && UnitData == other.UnitData; }
+    /// Whether the player is still to be told of it.
+    bool IsCalling() const { return SendingUserId == 0 && !IsDeclined; }
 };
-RECORD(ProfileHelpSchema, RequestingUserId, SendingUserId, InstanceId, LocationId, Index, UnitData)
+RECORD(ProfileHelpSchema, RequestingUserId, SendingUserId, InstanceId, LocationId, Index, UnitData, IsDeclined)
 
 }  // namespace Ombrel::Engine

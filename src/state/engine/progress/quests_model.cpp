@@ -33,9 +33,7 @@ void QuestsModel::Open(int questId, const QuestPublicScheme& questInfo) {
     MoveTo(QuestState::OPENED, questId, questInfo);
     Signals().Fire(GameEventSignal(BaseGameEvents::QuestOpened).Add(EventParams::ID, questId));
 
-    RegisterAlertSignal alert({BaseGameEvents::QuestOpened, questInfo.Character, std::to_string(questId)});
-    alert.DeleteAfterRead = false;
-    Signals().Fire(alert);
+    Signals().Fire(LastingAlert({BaseGameEvents::QuestOpened, questInfo.Character, std::to_string(questId)}));
 }
 
 void QuestsModel::Close(int questId, const QuestPublicScheme& questInfo) {
@@ -85,10 +83,6 @@ MissionScheme* QuestsModel::FindMission(int questId, int missionId) {
     return quest ? quest->Missions.Find(missionId) : nullptr;
 }
 
-void QuestsModel::DeleteAlerts(std::vector<std::string> tags) {
-    DeleteAlertSignal signal(std::move(tags));
-    signal.DeleteAll = true;
-    Signals().Fire(signal);
-}
+void QuestsModel::DeleteAlerts(std::vector<std::string> tags) { Signals().Fire(EndOfAlerts(std::move(tags))); }
 
 }  // namespace Ombrel::Engine

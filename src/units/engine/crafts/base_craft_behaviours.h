@@ -42,6 +42,9 @@ public:
     bool SpeedUp();
 
     bool AtWork() const final { return _timer.IsPlaying(); }
+    virtual bool HasFreeSlot() const = 0;
+    /// By their recipes.
+    virtual std::vector<std::string> FinishedGoods() const = 0;
     void CallCraftWindow(bool tutorialMode) final;
     void OnClick() final { CallCraftWindow(false); }
 
@@ -74,8 +77,6 @@ private:
     /// The recipe whose time may run, or an empty id.
     virtual std::string CurrentCraft() const = 0;
     virtual int StartTime() const = 0;
-    virtual std::vector<std::string> FinishedGoods() const = 0;
-    virtual bool HasFreeSlot() const = 0;
     /// Puts the recipe into a free slot, and saves.
     virtual void TakeUp(const std::string& craftId) = 0;
     /// Puts the current recipe among the finished ones, and saves.

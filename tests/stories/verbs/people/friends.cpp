@@ -149,7 +149,7 @@ Finding HasFriends(Story& story, Words& words) {
                        : words.Take("paid")  ? story.Get<FriendPrivateSaveModel>().GiftsPaid()
                        : words.Take("asked") ? std::ssize(lists.Help)
                        : words.Take("calling")
-                           ? std::ranges::count(model.HelpCollection(), 0, &ProfileHelpSchema::SendingUserId)
+                           ? std::ranges::count_if(model.HelpCollection(), &ProfileHelpSchema::IsCalling)
                            : std::ssize(lists.Friends);
     return {words.Compared().Holds(count), Format("there are {0}", count)};
 }

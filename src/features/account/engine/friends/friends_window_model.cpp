@@ -46,7 +46,7 @@ std::vector<int> FriendsWindowModel::IdsOfTab() const {
             for (const ProfileHelpSchema& request : _friends.FriendsModel().HelpCollection()) {
                 const int asker = request.RequestingUserId;
                 const bool isKnown = asker == FriendsPrivateModel::BotUserId || _friends.IsFriendInFriends(asker);
-                if (isKnown && request.SendingUserId == 0) ids.push_back(asker);
+                if (isKnown && request.IsCalling()) ids.push_back(asker);
             }
             return ids;
         case Notifications:
@@ -64,7 +64,7 @@ FriendRow FriendsWindowModel::GetFriendItemData(int userId) const {
     FriendsPrivateModel& model = _friends.FriendsModel();
     if (_currentTabType == NeedHelp) {
         row.IsShowHelpVisit = true;
-        row.OnDeclineHelpRequest = [&model, userId] { model.RemoveHelpRequest(userId); };
+        row.OnDeclineHelpRequest = [&model, userId] { model.DeclineHelp(userId); };
     } else if (_currentTabType == FindFriends || _currentTabType == Notifications) {
         row.IsShowRequestSent = _friends.IsFriendExistRequestOut(userId);
     } else {

@@ -26,11 +26,7 @@ using enum FriendsTabType;
 
 constexpr float SecondsToSlideIn = 0.3f;
 
-void DeleteAlerts(SignalBus& signals, std::vector<std::string> tags) {
-    DeleteAlertSignal alerts(std::move(tags));
-    alerts.DeleteAll = true;
-    signals.Fire(alerts);
-}
+void DeleteAlerts(SignalBus& signals, std::vector<std::string> tags) { signals.Fire(EndOfAlerts(std::move(tags))); }
 
 // ---- The five lists
 

@@ -36,7 +36,6 @@ protected:
     virtual void OnButtonClick();
     virtual void SetupPriceButtonView();
     virtual bool CompletesByItself() { return CustomParams().SpendOnByAll; }
-    virtual BuyItemDialogElement::SearchAction SearchAction();
 
     /// The main button in its second look, in which it costs nothing. `count` may be empty.
     void ShowGoOnButton(std::string labelKey, std::string count = {}, SpriteRef icon = {});
@@ -56,6 +55,7 @@ protected:
 
 private:
     void MakeRows();
+    BuyItemDialogElement::SearchAction SearchAction();
     void UpdateContent();
     Task<> FollowStockAsync();
     Task<> CloseWhenPointlessAsync();

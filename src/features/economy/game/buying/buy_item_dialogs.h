@@ -18,7 +18,6 @@ private:
     ItemPairs ItemsToBuy() const override { return _required; }
     void OnButtonClick() override;
     bool CompletesByItself() override { return false; }
-    BuyItemDialogElement::SearchAction SearchAction() override { return CustomParams().OnSearchButtonClick; }
 
     Ref<BindLocale> _description;
     std::string _titleForMaterials;

@@ -63,9 +63,7 @@ std::vector<OpenedThing> LevelUpWindowController::OpenUnits() {
         units.push_back(OpenedThing::Of(*unit, CustomParams().Level));
         if (!IsShopCategory(unit->Type)) continue;
 
-        RegisterAlertSignal alert(NewUnitAlertTags(*unit));
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
+        _signals->Fire(LastingAlert(NewUnitAlertTags(*unit)));
     }
     return units;
 }
@@ -84,9 +82,7 @@ void LevelUpWindowController::ConfirmLevelUp() {
     _levelManager->ConfirmLevelUp(_flyingRewardsPivot->WorldPosition());
     for (const auto& [id, count] : _rewardsList) _signals->Fire(EndOfAlerts(AlertTagsOf(id)));
     if (OpenedThing::WonWith(_wholeReward, *_unitsPublicModel).empty()) return;
-    RegisterAlertSignal stored(NewInStorageAlertTags());
-    stored.DeleteAfterRead = false;
-    _signals->Fire(stored);
+    _signals->Fire(LastingAlert(NewInStorageAlertTags()));
 }
 
 void LevelUpWindowController::AfterCloseHook() { rewardsPanel->DestroyChildren(); }

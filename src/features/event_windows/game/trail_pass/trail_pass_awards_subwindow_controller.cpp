@@ -208,9 +208,7 @@ void TrailPassAwardsSubwindowController::OnCollect(int index, bool isGold) {
     RenderItems();
     _catAnimationController->PlayJoyAnimation();
 
-    DeleteAlertSignal alert({"trailpass", "reward", isGold ? "gold" : "free", std::to_string(index)});
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
+    _signals->Fire(EndOfAlerts({"trailpass", "reward", isGold ? "gold" : "free", std::to_string(index)}));
 
     const TrailPassReward reward(_passes->Content().At(run.EventId).Config.Rewards.at(index), isGold);
     _awards->TryOpenAwardWindowById(reward.Item.first, reward.Type);

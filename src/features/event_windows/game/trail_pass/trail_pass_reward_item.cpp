@@ -127,12 +127,8 @@ void TrailPassRewardItem::ShowState(State state, bool isLocked) {
 
     if (isAvailable && _alertsGroup) _alertsGroup->Setup({AlertTag()});
     if (isAvailable) {
-        DeleteAlertSignal old({AlertTag()});
-        old.DeleteAll = true;
-        _signals->Fire(old);
-        RegisterAlertSignal alert({AlertTag()});
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
+        _signals->Fire(EndOfAlerts({AlertTag()}));
+        _signals->Fire(LastingAlert({AlertTag()}));
     }
     // All cells are drawn anew after each reward, but a lock opens only once.
     const bool opens = isAvailable && _state != State::Available;
@@ -161,13 +157,9 @@ void TrailPassRewardItem::Collect() {
     const std::string alertTag = AlertTag();
     if (const CollectCallback collect = _collect) collect(_rewardIndex);
 
-    DeleteAlertSignal alert({alertTag});
-    alert.DeleteAll = true;
-    _signals->Fire(alert);
+    _signals->Fire(EndOfAlerts({alertTag}));
     if (!isBuilding || _rewardIndex != IndexOfTheGreatBuilding) return;
-    RegisterAlertSignal stored({"NewUnit", "Storage"});
-    stored.DeleteAfterRead = false;
-    _signals->Fire(stored);
+    _signals->Fire(LastingAlert({"NewUnit", "Storage"}));
 }
 
 void TrailPassRewardItem::BumpIcon() {

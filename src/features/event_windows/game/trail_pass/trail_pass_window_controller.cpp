@@ -64,9 +64,7 @@ void TrailPassWindowController::BeforeOpenHook() {
     _tabs->SelectTab(isTutorial ? std::to_underlying(TrailPassTab::Rewards) : CustomParams().SelectedTab, true);
     if (isTutorial) OpeningTasks().Start(ScrollToEnd(true));
     UpdateProgressBar();
-    DeleteAlertSignal doneTasks({"trailpass_task"});
-    doneTasks.DeleteAll = true;
-    _signals->Fire(doneTasks);
+    _signals->Fire(EndOfAlerts({"trailpass_task"}));
 }
 
 void TrailPassWindowController::AfterCloseHook() {

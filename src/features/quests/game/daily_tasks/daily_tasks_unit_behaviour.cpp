@@ -38,14 +38,10 @@ private:
         const bool hasReward = _tasks->IsExistRewardable();
         if (std::exchange(_hasReward, hasReward) == hasReward) return;
 
-        DeleteAlertSignal old({AlertKey});
-        old.DeleteAll = true;
-        _signals->Fire(old);
+        _signals->Fire(EndOfAlerts({AlertKey}));
         if (!hasReward) return Release();
 
-        RegisterAlertSignal alert({AlertKey});
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
+        _signals->Fire(LastingAlert({AlertKey}));
         Tasks().Start(ShowCloudAsync());
     }
 

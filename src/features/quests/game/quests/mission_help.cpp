@@ -44,10 +44,12 @@ void MissionHelp::LeadTo(const MissionPublicScheme& mission) const {
     if (mission.EventName == BaseGameEvents::CitizenOrderSell) return LeadToCitizen();
 
     const auto& [collection, item] = mission.Target.front();
-    if (collection == "units")
-        return _signals->Fire(RegisterCommandSignal{AsksForUnit(mission)
-                                                        ? _findUnit->GetUnitFromStorageByIdCommand(item)
-                                                        : _findUnit->GetUnitToUseCommand(item)});
+    if (collection == "units") {
+        auto way =
+            AsksForUnit(mission) ? _findUnit->GetUnitFromStorageByIdCommand(item) : _findUnit->FindWorkFor(mission);
+        if (!way) way = _findUnit->GetUnitToUseCommand(item);
+        return _signals->Fire(RegisterCommandSignal{std::move(way)});
+    }
     if (collection != "items") throw std::out_of_range(Format("No help leads to the collection \"{0}\"", collection));
     if (item == CurrencyName::RenovationPoints) return LeadToRenovation();
     _signals->Fire(RegisterCommandSignal{_findUnit->GetFindUnitForCraft(item)});
@@ -71,14 +73,14 @@ void MissionHelp::LeadToNewLand() const {
 }
 
 void MissionHelp::LeadToCitizen() const {
-    for (CitizenOrderUnitBehaviour* house : _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>()) {
-        if (!house->AsksForGoods()) continue;
-        const Vec2 place = house->Unit().CalculateUnitVisualCenter();
-        _signals->Fire(
-            RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
-        return house->OnClick();
-    }
-    Explain("citizenorderwindow:nobody_asks");
+    auto houses = _units->GetBehaviourInstancesByInterface<CitizenOrderUnitBehaviour>();
+    std::erase_if(houses, [](const auto* house) { return !house->AsksForGoods(); });
+    if (houses.empty()) return Explain("citizenorderwindow:nobody_asks");
+
+    auto* house = *std::ranges::max_element(houses, {}, &CitizenOrderUnitBehaviour::CanBeServed);
+    const Vec2 place = house->Unit().CalculateUnitVisualCenter();
+    _signals->Fire(RegisterCommandSignal{std::make_shared<MoveCameraToPositionCommand>(place, FlightSeconds, true)});
+    house->OnClick();
 }
 
 void MissionHelp::LeadToRenovation() const {

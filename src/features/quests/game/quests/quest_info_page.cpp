@@ -72,9 +72,7 @@ void QuestInfoPage::SetView(int questId, const QuestPublicScheme& quest, const Q
         row.Setup(mission, saved.Missions.GetOr(mission.Id), [=, id = mission.Id] { return skip(questId, id); });
     }
 
-    DeleteAlertSignal seen({BaseGameEvents::QuestOpened, quest.Character, std::to_string(questId)});
-    seen.DeleteAll = true;
-    _signals->Fire(seen);
+    _signals->Fire(EndOfAlerts({BaseGameEvents::QuestOpened, quest.Character, std::to_string(questId)}));
 }
 
 void QuestInfoPage::GetReward() {

@@ -122,23 +122,28 @@ ItemPair UnitManageWindowController::SellCost() {
     return _shop->GetUnitSellCost(unit.Id, unit.Instance, unit.Level);
 }
 
-// A sale gives back but a part, so it is asked about wherever that is worth a word. All banknotes are.
+// A sale gives back but a part, so it is asked about wherever that is worth a word. All banknotes are, and all
+// materials, of which nothing comes back.
 void UnitManageWindowController::SellHandler() {
     constexpr int LeastCoinsToAskAbout = 250;
     const Ref unit = ManagedUnit();
     const auto [currency, count] = unit ? SellCost() : ItemPair();
-    if (currency != CurrencyName::Hard && count < LeastCoinsToAskAbout)
+    // A building site has not got its materials yet.
+    const ItemPairs materials =
+        unit && !unit->IsInBuilding() ? _shop->GetUnitBuildRequirements(unit->Id(), unit->Data.Instance) : ItemPairs();
+    if (materials.empty() && currency != CurrencyName::Hard && count < LeastCoinsToAskAbout)
         return BaseUnitManageWindowController::SellHandler();
-    Ask(*_signals,
-        {.TitleKey = "sell_dear:title",
-         .MessageKey = "sell_dear:message",
-         .MessageParams = {TextHelper::InsertItems({SellCost()}),
-                           TextHelper::InsertItems(_shop->GetUnitBuildCost(unit->Id(), unit->Data.Instance))},
-         .Picture = _preview->GetSprite(),
-         .YesKey = "stock:sell",
-         .OnYes = [self = Ref(this), unit] {
-             if (self && unit && self->ManagedUnit() == unit.Get()) self->BaseUnitManageWindowController::SellHandler();
-         }});
+    ItemPairs costAnew = _shop->GetUnitBuildCost(unit->Id(), unit->Data.Instance);
+    costAnew.insert(costAnew.end(), materials.begin(), materials.end());
+    Ask(*_signals, {.TitleKey = "sell_dear:title",
+                    .MessageKey = "sell_dear:message",
+                    .MessageParams = {TextHelper::InsertItems({SellCost()}), TextHelper::InsertItems(costAnew)},
+                    .Picture = _preview->GetSprite(),
+                    .YesKey = "stock:sell",
+                    .OnYes = [self = Ref(this), unit] {
+                        if (self && unit && self->ManagedUnit() == unit.Get())
+                            self->BaseUnitManageWindowController::SellHandler();
+                    }});
 }
 
 bool UnitManageWindowController::SellUnit() {

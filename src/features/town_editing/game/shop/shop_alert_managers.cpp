@@ -18,15 +18,8 @@ BootDependencies BaseShopAlertManager::Dependencies() const { return DependsOn<A
 bool BaseShopAlertManager::IsAtHome() const { return _locations->Mode() == LocationMode::Home; }
 
 void BaseShopAlertManager::Mark(const UnitPublicScheme& unit, bool isNew) {
-    if (isNew) {
-        RegisterAlertSignal alert(NewUnitAlertTags(unit));
-        alert.DeleteAfterRead = false;
-        _signals->Fire(alert);
-    } else {
-        DeleteAlertSignal alert(NewUnitAlertTags(unit));
-        alert.DeleteAll = true;
-        _signals->Fire(alert);
-    }
+    const auto tags = NewUnitAlertTags(unit);
+    isNew ? _signals->Fire(LastingAlert(tags)) : _signals->Fire(EndOfAlerts(tags));
 }
 
 // ---- Houses

@@ -7,7 +7,9 @@
 #include "core/engine/signals/input_signals.h"
 #include "core/engine/utility/lists.h"
 #include "kit/base/tasks/waits.h"
+#include "kit/device/display.h"
 #include "kit/scene/motion/tween.h"
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/world/camera.h"
 #include "kit/scene/world/sprite_view.h"
@@ -25,7 +27,8 @@ namespace {
 constexpr float FIND_ACTOR_RADIUS = 10;
 /// A finger that comes to zoom is alone for less, and may move already.
 constexpr float SecondsUntilStroke = 0.2f;
-/// So that a slanting stroke also meets the cells of which it crosses only a corner.
+/// A finger that has not gone farther has only tapped: one tile.
+constexpr float InchesToStroke = 0.15f;
 constexpr float SamplesPerCell = 4;
 constexpr double SecondsBetweenRefusals = 1;
 constexpr int FirstUrbanId = 4;
@@ -79,12 +82,17 @@ void TerraformingPainter::Listen() {
         Draw();
         _isBlockedReleaseActorsInZone = false;
         _isStroke = true;
-        Pass(touch.Position);
+        _hasSetOut = false;
+        _lastCell.reset();
+        _lastPoint = PointAt(touch.Position);
+        _way.emplace_back(_lastPoint, touch.Position);
     });
     _touches += _signals->On<DragStartSignal>([this] { _dragRoutine.Start(FollowFingerAsync()); });
     _touches += _signals->On<TouchFinishSignal>([this] {
         _dragRoutine.Clear();
         FollowFinger();
+        // It means the cell on which it ends, wherever it touches that.
+        if (_isStroke && _hasSetOut) _way.emplace_back(_lastPoint, _input->TouchPosition);
         _dragRoutine.Start(EndStrokeAsync());
     });
     // One of the two fingers stays down longer, and is no stroke either.
@@ -109,34 +117,67 @@ Task<> TerraformingPainter::EndStrokeAsync() {
     Draw();
 }
 
-// A quick finger has crossed several cells since the last sample, and a road must have no holes.
+// A quick finger has crossed several cells since the last frame, and a road must have no holes. Near the edge of the
+// screen, the map moves on below a finger that rests.
 void TerraformingPainter::FollowFinger() {
-    if (!_isStroke) return;
-    const Vec2 from = _touchPrev, way = _input->TouchPosition - from;
-    const int steps = static_cast<int>(CellsAlong(way) * SamplesPerCell);
-    for (int step = 1; step <= steps; ++step) Pass(from + way * (static_cast<float>(step) / static_cast<float>(steps)));
-}
+    const Vec2 place = _input->TouchPosition;
+    const float inchesFromStart = (place - _input->StartTouchPosition).Length() / GetStage().GetDisplay().DotsPerInch();
+    _hasSetOut |= inchesFromStart >= InchesToStroke;
+    if (!_isStroke || !_hasSetOut) return;
 
-void TerraformingPainter::Pass(Vec2 screenPosition) {
-    _touchPrev = screenPosition;
-    _way.emplace_back(_cameras->CurrentCamera()->ScreenToWorld(screenPosition), screenPosition);
+    const Vec2 from = std::exchange(_lastPoint, PointAt(place)), way = _lastPoint - from;
+    const int steps = static_cast<int>(std::ceil(CellsAlong(way) * SamplesPerCell));
+    for (int step = 1; step <= steps; ++step) {
+        const Vec2 point = from + way * (static_cast<float>(step) / static_cast<float>(steps));
+        if (!IsAtCorner(point)) _way.emplace_back(point, place);
+    }
 }
 
 void TerraformingPainter::Draw() {
     for (const auto& [point, screenPosition] : std::exchange(_way, {})) Handle(point, screenPosition);
 }
 
-// Through the camera: from far away, a few pixels are a whole cell.
-float TerraformingPainter::CellsAlong(Vec2 wayOnScreen) const {
-    const Camera& camera = *_cameras->CurrentCamera();
-    const Vec2 way = camera.ScreenToWorld(wayOnScreen) - camera.ScreenToWorld({}), cell = _grid->TilemapCellSize();
+Vec2 TerraformingPainter::PointAt(Vec2 screenPosition) const {
+    return _cameras->CurrentCamera()->ScreenToWorld(screenPosition);
+}
+
+float TerraformingPainter::CellsAlong(Vec2 way) const {
+    const Vec2 cell = _grid->TilemapCellSize();
     return std::abs(way.X) / cell.X + std::abs(way.Y) / cell.Y;
+}
+
+// No hand is so steady that it means the cell of which it brushes a corner.
+bool TerraformingPainter::IsAtCorner(Vec2 point) const {
+    constexpr float FarFromBothMiddles = 0.3f;
+    const Vec2 cell = _grid->TilemapCellSize(),
+               middle = _grid->CellToWorld(_grid->WorldToCell(point)) + Vec2{0, cell.Y / 2};
+    const Vec2 gap = (point - middle) / cell;
+    return std::abs(std::abs(gap.X) - std::abs(gap.Y)) > FarFromBothMiddles;
 }
 
 void TerraformingPainter::Handle(Vec2 point, Vec2 screenPosition) {
     if (!Worker()) return;
     if (!Worker()->CanSetChunk(point, _tile.ChunkType)) return Refuse(screenPosition);
+
+    // Cells that touch only by a corner join nothing.
+    const Vec2Int cell = _grid->WorldToCell(point), step = cell - _lastCell.value_or(cell);
+    if (std::abs(step.X) == 1 && std::abs(step.Y) == 1) Handle(Between(*_lastCell, cell), screenPosition);
+    _lastCell = cell;
     _isErasing ? EraseAt(point) : Place(point);
+}
+
+// Of the two cells that join them, the same one there and back: rather one that is part of the street already, and
+// none that cannot be built on.
+Vec2 TerraformingPainter::Between(Vec2Int one, Vec2Int other) const {
+    if (one.Y > other.Y) std::swap(one, other);
+    const auto worth = [this](Vec2 point) {
+        if (!Worker()->CanSetChunk(point, _tile.ChunkType)) return 0;
+        const bool isPart = _isErasing ? !Worker()->IsCellUrbanIdZero(point)
+                                       : Worker()->CheckExistingChunk(point, _tile.ID, _tile.ChunkType);
+        return isPart ? 2 : 1;
+    };
+    return std::max(_grid->CellToWorld({other.X, one.Y}), _grid->CellToWorld({one.X, other.Y}),
+                    [&](Vec2 first, Vec2 second) { return worth(first) < worth(second); });
 }
 
 void TerraformingPainter::Refuse(Vec2 screenPosition) {

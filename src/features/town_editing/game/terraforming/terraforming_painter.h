@@ -43,10 +43,12 @@ private:
     Task<> FollowFingerAsync();
     Task<> EndStrokeAsync();
     void FollowFinger();
-    void Pass(Vec2 screenPosition);
     void Draw();
-    float CellsAlong(Vec2 wayOnScreen) const;
+    Vec2 PointAt(Vec2 screenPosition) const;
+    float CellsAlong(Vec2 way) const;
+    bool IsAtCorner(Vec2 point) const;
     void Handle(Vec2 point, Vec2 screenPosition);
+    Vec2 Between(Vec2Int one, Vec2Int other) const;
     void Refuse(Vec2 screenPosition);
 
     void Place(Vec2 point);
@@ -66,7 +68,11 @@ private:
     TilesetItem _tile;
     bool _isErasing = false;
     bool _isStroke = false;
-    Vec2 _touchPrev;
+    bool _hasSetOut = false;
+    /// Of the world, where the finger was last.
+    Vec2 _lastPoint;
+    /// The last that this stroke has worked on.
+    std::optional<Vec2Int> _lastCell;
     /// Where the finger has been, in the world and on the screen, until it is clear that it does not come to zoom with
     /// another.
     std::vector<std::pair<Vec2, Vec2>> _way;

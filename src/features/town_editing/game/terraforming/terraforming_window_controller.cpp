@@ -12,6 +12,7 @@
 #include "map/engine/terraforming/terraforming_worker.h"
 #include "state/engine/player/level_available.h"
 #include "state/engine/town/unit_scheme.h"
+#include "ui/windows/engine/message_window_params.h"
 #include "units/engine/locations/location_manager.h"
 #include "units/game/unit_service.h"
 
@@ -49,7 +50,7 @@ void TerraformingWindowController::Initialize() {
     wire(_destroyRoadButton, Step::SelectTile, [this] { StartErasing(ChunkType::Road, "remove_road"); });
     wire(_destroySidewalkButton, Step::SelectTile, [this] { StartErasing(ChunkType::Sidewalk, "remove_sidewalk"); });
     wire(_applyButton, Step::Operate, [this] { EndOperation(&TerraformingPainter::Apply); });
-    wire(_declineButton, Step::Operate, [this] { EndOperation(&TerraformingPainter::Decline); });
+    wire(_declineButton, Step::Operate, [this] { Decline(); });
     for (const Ref<Button>& button : _hideUnitsButtons) button->SetOnlyListener([this] { ToggleUnits(); });
 }
 
@@ -169,11 +170,24 @@ void TerraformingWindowController::EndOperation(void (TerraformingPainter::*verd
     Back();
 }
 
+void TerraformingWindowController::Decline() {
+    const auto decline = [this] { EndOperation(&TerraformingPainter::Decline); };
+    if (!AsksBeforeLeaving(decline)) decline();
+}
+
+// Whoever has drawn much may mean the last stroke alone.
+std::optional<Question> TerraformingWindowController::WhatLeavingLoses() {
+    constexpr int MuchWork = 10;
+    const TerraformingWorker* worker = _locations->Terraforming();
+    if (!worker || worker->ChangedCells() < MuchWork) return {};
+    return Question{.TitleKey = "stroragestock:cancel_all_title",
+                    .MessageKey = "stroragestock:cancel_all_messg",
+                    .Picture = _operationIcon->GetSprite()};
+}
+
 // ---- From panel to panel
 
-void TerraformingWindowController::OnBackKey() {
-    _step == Step::Operate ? EndOperation(&TerraformingPainter::Decline) : Back();
-}
+void TerraformingWindowController::OnBackKey() { _step == Step::Operate ? Decline() : Back(); }
 
 void TerraformingWindowController::Back() {
     switch (_step) {

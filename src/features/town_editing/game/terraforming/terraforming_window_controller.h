@@ -43,7 +43,8 @@ RECORD(TerraformingTileButton, _button, _icon, _name, _materialSwitcher, _levelC
 /// the work with one tile. What has not been applied when it closes is undone.
 class TerraformingWindowController : public TypedWindowController<BaseWindowParams> {
 public:
-    /// One panel back. What is being painted is declined: left pending, it would still vanish at the end.
+    /// One panel back. What is being painted is declined, as by "Cancel": left pending, it would still vanish at the
+    /// end.
     void OnBackKey() override;
 
 private:
@@ -69,6 +70,8 @@ private:
     void StartErasing(ChunkType type, std::string_view icon);
     void BeginOperation(std::string_view textKey, SpriteRef icon);
     void EndOperation(void (TerraformingPainter::*verdict)());
+    void Decline();
+    std::optional<Question> WhatLeavingLoses() override;
 
     void Back();
     void GoTo(Step step);

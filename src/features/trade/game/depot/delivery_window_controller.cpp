@@ -33,6 +33,9 @@ void DeliveryWindowController::BeforeOpenHook() {
     KeepWhileOpen(depot->OnActorFinish.On([this](int line) {
         if (LineAt(line)) LineAt(line)->OnFinishTravel();
     }));
+    KeepWhileOpen(depot->OnLineRenewed.On([this](int line) {
+        if (LineAt(line)) LineAt(line)->SetData(CustomParams());
+    }));
     KeepWhileOpen(_events->OnEventStatusChanged.On([this] {
         for (const auto& line : lineControllers) line->ShowEventPoints();
     }));

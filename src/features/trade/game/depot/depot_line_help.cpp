@@ -25,7 +25,8 @@ std::optional<ProfileHelpSchema> DepotLineHelp::Request() const {
     const ProfileHelpSchema place{
         .InstanceId = _depot->GetUnitIndex(), .LocationId = _locations->CurrentLocation(), .Index = _line};
     for (const ProfileHelpSchema& request : isHome ? _friends->Data().Help : _friends->HelpCollection())
-        if (request.IsForSamePlace(place) && (isHome || request.RequestingUserId == _locations->LocationOwnerId()))
+        if (request.IsForSamePlace(place) &&
+            (isHome || (request.RequestingUserId == _locations->LocationOwnerId() && _depot->Shows(request))))
             return request;
     return std::nullopt;
 }
@@ -104,7 +105,7 @@ void DepotLineHelp::Send(int box, bool usesTicket, std::function<void()> onAccep
     if (std::exchange(_isAwaitingAnswer, true)) return;
     _saved->SetUnsettled(
         {_friends->Data().HelpsGiven, _depot->PriceOf(_line, box, usesTicket), _depot->PayFor(_line, box)});
-    _server->SendHelp(*request, _depot->UnitId(), [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
+    _server->SendHelp(*request, [self = Ref(this), depot = _depot, onAccepted](bool isAccepted) {
         if (!self) return;
         self->_isAwaitingAnswer = false;
         if (!isAccepted || !depot) return;

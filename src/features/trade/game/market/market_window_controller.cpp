@@ -189,11 +189,7 @@ void MarketWindowController::OnShowAdButtonClick() {
 Task<> MarketWindowController::FollowRowAsync() {
     while (true) {
         co_await Delay(1);
-        const Slot chosen = OrderAtHand();
-        if (!chosen) continue;
-        for (const Slot& slot : SharedList(OrderBehaviour()->GetOpenedOrders()))
-            if (slot != chosen) OrderBehaviour()->EndWaitIfOver(slot);
-        _customersListController->RefreshReadyStatus();
+        if (OrderAtHand()) _customersListController->RefreshReadyStatus();
     }
 }
 

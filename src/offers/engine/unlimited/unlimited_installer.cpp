@@ -1,10 +1,10 @@
-#include "offers/game/unlimited/unlimited_installer.h"
+#include "offers/engine/unlimited/unlimited_installer.h"
 
 #include "kit/base/wiring/container.h"
 #include "offers/engine/unlimited/unlimited_offers_booking.h"
 #include "offers/engine/unlimited/unlimited_offers_manager.h"
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 void InstallUnlimitedOffers(Container& container) {
     container.Bind<UnlimitedOffersObserver>();
@@ -12,4 +12,4 @@ void InstallUnlimitedOffers(Container& container) {
     container.Bind<UnlimitedOffersBooking>().As<IPurchaseBooking>();
 }
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine

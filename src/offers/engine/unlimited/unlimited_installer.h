@@ -4,9 +4,9 @@ namespace Ombrel::Kit {
 class Container;
 }
 
-namespace Ombrel::Tuppet {
+namespace Ombrel::Engine {
 
 /// The chains of gifts.
 void InstallUnlimitedOffers(Container& container);
 
-}  // namespace Ombrel::Tuppet
+}  // namespace Ombrel::Engine
