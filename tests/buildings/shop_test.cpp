@@ -111,6 +111,7 @@ TEST_F(Shopping, OfAMixedPriceOnlyWhatIsMissingIsSold) {
 
 TEST_F(Shopping, ASearchPrefersTheRipeFieldAndNeverHoldsUpTheQueue) {
     const auto growers = Get<UnitsManager>().GetBehaviourInstancesByInterface<BaseGrowerBehaviour>();
+    Get<IStockModel>().AddItem("wheat", static_cast<int>(growers.size()), "Test");
     for (BaseGrowerBehaviour* grower : growers) {
         grower->CultivateForTutorial({}, 0);
         grower->Plant("wheat", false);

@@ -16,6 +16,10 @@ public:
     void SetOrder(int order) { Change(_order, order); }
     void SetTakesPointers(bool takesPointers) { _takesPointers = takesPointers; }
 
+    /// A picture has no buttons of its own. Through it a tap reaches only a button that takes nothing, such as a cross.
+    bool IsPicture() const { return _isPicture; }
+    void SetPicture(bool isPicture) { _isPicture = isPicture; }
+
     void Pass(Branch& branch) const override { branch.TakesPointers &= _takesPointers; }
 
 protected:
@@ -25,6 +29,7 @@ protected:
 private:
     int _order = 0;
     bool _takesPointers = true;
+    bool _isPicture = false;
     Inject<CanvasPlanes> _planes;
 
     RECORD_FRIEND(CanvasPlane);

@@ -2,6 +2,7 @@
 
 #include "kit/canvas/branch_walk.h"
 #include "kit/canvas/canvas_plane.h"
+#include "kit/canvas/controls/button.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/scene/stage.h"
 #include "kit/scene/world/camera.h"
@@ -23,6 +24,11 @@ Branch UnclippedBranch(const CanvasPlane& plane) {
     return branch;
 }
 
+bool TakesNothing(const SceneObject& hit) {
+    const auto* button = hit.FindInParents<Button>();
+    return button && !button->IsDeed();
+}
+
 auto DrawingPlace(const WorldCanvas& canvas) {
     return std::tuple(canvas.GetSortingLayer(), canvas.Order(), -canvas.GroundLine());
 }
@@ -36,10 +42,16 @@ void CanvasPlanes::Draw(Painter& painter) const {
 CanvasPlanes::Hit CanvasPlanes::HitAt(Vec2 screenPoint) const {
     std::vector<CanvasPlane*> planes = FromBackToFront();
     std::ranges::reverse(planes);
+    SceneObject* behindPicture = nullptr;
     for (const CanvasPlane* plane : planes) {
-        if (SceneObject* hit = FindHit(plane->Object(), screenPoint, UnclippedBranch(*plane))) return {hit, false, {}};
+        SceneObject* hit = FindHit(plane->Object(), screenPoint, UnclippedBranch(*plane));
+        if (!hit) continue;
+        if (plane->IsPicture())
+            behindPicture = plane->Object().Parent();
+        else
+            return {behindPicture && !TakesNothing(*hit) ? behindPicture : hit, false, {}};
     }
-    return HitInWorld(screenPoint);
+    return behindPicture ? Hit{behindPicture, false, {}} : HitInWorld(screenPoint);
 }
 
 std::vector<CanvasPlane*> CanvasPlanes::FromBackToFront() const {

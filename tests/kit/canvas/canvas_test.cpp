@@ -2,6 +2,7 @@
 #include "kit/canvas/world_canvas.h"
 
 #include "kit/canvas/canvas.h"
+#include "kit/canvas/canvas_planes.h"
 #include "kit/canvas/controls/button.h"
 #include "kit/canvas/grey_group.h"
 #include "kit/canvas/image.h"
@@ -83,6 +84,26 @@ TEST_F(Canvases, APlaneLeavesItsPlaceAndClipButKeepsItsOpacity) {
     The<CanvasPlane>("Lifted").SetEnabled(false);
     EXPECT_EQ(PixelAt(Middle), Blue);
     EXPECT_EQ(PixelAt(outsideClip), Black);
+}
+
+TEST_F(Canvases, ThroughAPictureOnlyWhatTakesNothingIsTapped) {
+    Make(R"({"Camera": {"_halfHeight": 90}})");
+    Make(
+        R"({"name": "Bubble", "WorldCanvas": {"_takesPointers": true}, "size": [40, 40], "at": [100, 0], "Button": {}})");
+    Show(R"({"name": "Cross", "size": [40, 40], "at": [-100, 0], "Button": {}},
+            {"name": "Sale", "size": [40, 40], "Button": {"_isDeed": true}},
+            {"name": "Counter", "size": [300, 20], "CanvasPlane": {"_order": 1}, "Button": {}})");
+    const std::array places{Middle - Vec2{100, 0}, Middle, Middle + Vec2{100, 0}};
+    const auto hits = [&] {
+        std::vector<std::string> names;
+        for (const Vec2 place : places) names.push_back(container.Get<CanvasPlanes>().HitAt(place).Object->Name());
+        return names;
+    };
+    const std::string canvas = Named("Counter").Parent()->Name();
+
+    EXPECT_THAT(hits(), testing::ElementsAre("Counter", "Counter", "Counter"));
+    The<CanvasPlane>("Counter").SetPicture(true);
+    EXPECT_THAT(hits(), testing::ElementsAre("Cross", canvas, canvas));
 }
 
 TEST_F(Canvases, DrawASpriteOfTheWorldAmongTheirPicturesAndNowhereElse) {

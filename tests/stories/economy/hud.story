@@ -87,7 +87,8 @@ wait for pressable Hud/OpenWarehouse within 2s
 expect text Hud/Coins "3 220"
 expect text Hud/LevelBar "485/1 540"
 
-# A counter can be tapped while icons fly to it. Lifted over a window's cross it leads nowhere, but by its plus.
+# A counter can be tapped while icons fly to it. Over a window that doesn't ask for it, it is but a picture: the cross
+# below it can be tapped, and else nothing.
 reward pieces bucks 5
 wait 1.2s
 tap Hud/Bucks/Amount
@@ -98,9 +99,8 @@ open ProfileWindow
 reward pieces bucks 5 coins 100
 wait 1.2s
 expect no apart Hud/Bucks ProfileWindow/Close
-tap at 1100 660
-expect no window Bank/MainBankWindow
-tap Hud/BuyBucks
-expect window Bank/MainBankWindow
-tap Bank/MainBankWindow/Close
+expect no pressable Hud/BuyBucks
+tap at 1176 676
 expect window ProfileWindow
+tap ProfileWindow/Close
+expect no window

@@ -19,6 +19,13 @@ wait for text Hud/StockPanel/Panel "1" within 4s
 picture building
 wait for no visible Hud/StockPanel/Panel within 4s
 
+# Where goods and a building come together, it keeps to what set out last.
+reward pieces wheat 4 d_haystack 1
+wait for visible Hud/StockPanel/Buildings within 4s
+wait for pending 0
+expect visible Hud/StockPanel/Buildings
+wait for no visible Hud/StockPanel/Panel within 4s
+
 reward old_violin 1
 wait for visible Hud/CollectablesPanel/Panel within 3s
 expect text Hud/CollectablesPanel/Panel "+1"

@@ -26,6 +26,9 @@ expect text LevelUpWindow/Number "5"
 expect sprite LevelUpWindow s_delivery_preview
 expect level 4
 picture five
+# A tap beside it is one that was on its way to the town.
+tap at 20 360
+expect window LevelUpWindow
 
 # The level is not reached before its window has closed, so it is celebrated again.
 kill

@@ -47,6 +47,14 @@ expect no visible Hud/Toast
 close ActionsPrizeRoulette/ActionsWindow
 expect visible Hud/Toast
 
+# Beside the longest name of a town.
+rename "WWWWWWWWWWWWWWWWWWWW"
+wait 5s
+happen port_ship_arrive
+wait 1s
+picture beside_name
+expect apart Hud/TownName Hud/Toast
+
 # A beginner is spared the traffic of orders.
 player ann
 start level 3

@@ -179,7 +179,17 @@ tap UnitManageWindow/Accept
 expect unit lifted at -45 -4
 tap UnitManageWindow/Accept
 expect unit lifted at -44 -4
+
+# On the plan, each next piece that is down is a plot like all others.
+tap UnitManageWindow/Hide
+tap UnitManageWindow/Accept
+tap UnitManageWindow/Accept
+picture plan
+expect unit d_fence#last lifted not hidden
+expect unit d_fence#6 hidden
+expect unit d_fence#7 hidden
 tap UnitManageWindow/Cancel
+expect unit d_fence#7 not hidden
 
 # What was put aside at one end of the town and is taken out at the other comes down there.
 look at unit d_bench

@@ -14,6 +14,7 @@ picture begun
 tap ActivateEventChallengeWindow/Go
 wait for window HarvestChallengeEventWindow
 expect text HarvestChallengeEventWindow/Points "0/90"
+wait for no visible Hud/Coins within 1s
 # A chest tells at a tap what is in it.
 tap HarvestChallengeEventWindow/GrandChest
 expect text HarvestChallengeEventWindow/Tip/Rewards "1 300"

@@ -11,6 +11,12 @@ wait 1s
 tap Hud/OfferSlot/house
 expect window Actions/ActionsWindow
 
+# As one icon gives way to the next, there is no gap between them.
+back
+wait 4s
+tap at 1222 484
+expect window Actions/ActionsWindow
+
 # From offer to offer.
 picture strip
 tap Actions/ActionsWindow/OfferStrip/DiscoIcon

@@ -85,3 +85,30 @@ expect sprite CraftWithStorageWindow/Shelves cookie
 leave
 find item bread
 expect sprite CraftWithStorageWindow/Shelves bread
+
+# A free field behind a building, where no finger reaches it, is none to be led to. Any other one is.
+player ella
+start level 12
+quest 2
+give exactly wheat 30
+look at unit field#9 size 10
+tap unit field#2
+drag IGroverWindows/HarvestWindow/Sickle to unit field#1 to unit field#2 to unit field#3 to unit field#4 to unit field#5
+  to unit field#6 to unit field#7 to unit field#8 to unit field#9 to unit field#10 to unit field#11 to unit field#12
+  to unit field#13 to unit field#14 to unit field#15 to unit field#16 to unit field#17 to unit field#18
+tap unit field#2
+drag IGroverWindows/PlantWindow/wheat to unit field#1 to unit field#2 to unit field#3 to unit field#4 to unit field#5
+  to unit field#6 to unit field#7 to unit field#8 to unit field#9 to unit field#10 to unit field#11 to unit field#12
+  to unit field#13 to unit field#14 to unit field#15 to unit field#16 to unit field#17
+leave
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait for window IGroverWindows/PlantWindow within 3s
+drag IGroverWindows/PlantWindow/wheat to unit field#18
+leave
+place field at -32 9
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait 2s
+expect window
+expect no window IGroverWindows/PlantWindow

@@ -25,3 +25,15 @@ expect stock bucks +8
 restart
 wait 2s
 expect no window
+
+# However many kinds it has, the gift stays within its window.
+player ann
+start level 12
+handout '[{"id": 11, "gift": "3:bucks,500:coins,2:planks,2:nails,1:axe,5:wheat,3:egg,1:mall_ticket"}]'
+restart
+wait for window GiftFromAdminWindow
+wait 1s
+picture eight_kinds
+tap GiftFromAdminWindow/Take
+leave
+expect stock nails +2

@@ -23,3 +23,39 @@ picture above
 expect pressable UnitManageWindow/Accept
 expect pressable Hud/Coins
 tap UnitManageWindow/Cancel
+
+# Larger decorations leave the pavements free where there are lawns.
+player gardener
+start level 20
+look at -38 4
+offer d_fountain
+picture fountain
+expect no unit lifted at -46 -3
+tap UnitManageWindow/Cancel
+
+# The next tree continues the row of the last two, as far apart as they are, and the view stays. Where the player looks
+# elsewhere, it comes there.
+look at -45 -5
+offer d_pine
+tap cell -48 -5
+tap UnitManageWindow/Accept
+offer d_pine
+tap cell -46 -5
+tap UnitManageWindow/Accept
+offer d_pine
+picture trees
+expect unit lifted at -44 -5
+tap UnitManageWindow/Cancel
+look at unit s_market
+offer d_pine
+wait 1s
+expect visible unit s_market
+tap UnitManageWindow/Cancel
+
+# So does a fence, however far away the others stand.
+annex -4 0
+annex -3 0
+look at -15 5 size 6
+offer d_fence
+wait 1s
+expect visible cell -15 5

@@ -1,4 +1,4 @@
-# Whoever accepts each place that is offered gets a town in which every house can be seen, wherever he looked before.
+# Whoever accepts each place that is offered gets a town in which every house and field can be seen, wherever he looked before.
 start level 1
 look at -41 9
 offer h_cottage
@@ -24,6 +24,23 @@ tap UnitManageWindow/Accept
 look at -33 -4
 offer h_plum_cottage
 tap UnitManageWindow/Accept
+look at unit field
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
+offer field
+tap UnitManageWindow/Accept
 look at -34 3 size 11
 picture town
 expect unit h_cottage#1 not covered
@@ -36,3 +53,11 @@ expect unit p_cowshed not covered
 expect unit c_feed_mill not covered
 expect unit m_post_office not covered
 expect unit c_bakery not covered
+expect unit field#7 not covered
+expect unit field#8 not covered
+expect unit field#9 not covered
+expect unit field#10 not covered
+expect unit field#11 not covered
+expect unit field#12 not covered
+expect unit field#13 not covered
+expect unit field#14 not covered

@@ -25,6 +25,14 @@ back
 give corn -999
 expect stock coins 500
 
+# Whoever holds a crate learns what is in it.
+press Line0/Box0/Crate
+wait 1s
+expect visible DescriptionMaterialHint
+picture held
+release
+expect stock coins 500
+
 # Hurried taps pay once, and a kill loses nothing.
 tap Line0/Box0/Crate briefly
 tap at 514 494 briefly

@@ -25,7 +25,16 @@ tap Shelves/Cell0
 expect no window StockFullWindow
 give milk -999
 
+# Whoever holds goods learns what they are, and buys nothing.
 mark
+press Shelves/Cell0
+wait 1s
+expect visible DescriptionMaterialHint
+picture held
+release
+expect stock coins +0
+expect offers 4
+
 tap Shelves/Cell0 briefly
 tap at 485 460 briefly
 kill

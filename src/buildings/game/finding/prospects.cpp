@@ -7,6 +7,7 @@
 #include "units/engine/construction/base_build_unit_behaviour.h"
 #include "units/engine/crafts/base_craft_behaviours.h"
 #include "units/engine/fields/i_grower.h"
+#include "units/engine/placement/place_judge.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -35,7 +36,15 @@ int SecondsLeft(const UnitController& unit) {
 }  // namespace
 
 UnitController& Prospects::BestOf(const UnitList& units, const Errand& errand) const {
-    const auto rank = [&](const Ref<UnitController>& unit) { return std::pair(Of(*unit, errand), SecondsLeft(*unit)); };
+    std::optional<PlaceJudge> judge;
+    const auto isHidden = [&](const UnitController& unit) {
+        if (!unit.GetBehaviourByInterface<IGrower>()) return false;
+        if (!judge) judge.emplace(unit);
+        return judge->IsHidden(unit.Data.Position);
+    };
+    const auto rank = [&](const Ref<UnitController>& unit) {
+        return std::tuple(isHidden(*unit), Of(*unit, errand), SecondsLeft(*unit));
+    };
     return **std::ranges::min_element(units, {}, rank);
 }
 

@@ -41,7 +41,7 @@ enum class Prospect {
 class Prospects {
 public:
     Prospect Of(const UnitController& unit, const Errand& errand) const;
-    /// There has to be one.
+    /// There has to be one. A field behind other buildings, where no finger reaches it, comes last.
     UnitController& BestOf(const UnitList& units, const Errand& errand = {}) const;
 
     /// Whether the warehouse holds all for some good that this workshop makes at the player's level.

@@ -40,6 +40,7 @@ protected:
     virtual void TakeExperience() = 0;
 
     Inject<SignalBus> _signals;
+    Inject<IGameManager> _gameManager;
     Inject<IWindowManager> _windowManager;
     Inject<BasePlayerModel> _player;
     Inject<IStockModel> _stock;
@@ -49,7 +50,6 @@ private:
     Task<> LevelUpAsync(ScreenGuest guest);
     Task<> ShowWindowAsync();
 
-    Inject<IGameManager> _gameManager;
     Inject<ScreenOwner> _screen;
     Inject<ExtraLocationsManager> _extraLocationsManager;
 

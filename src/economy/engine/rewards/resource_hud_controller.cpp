@@ -17,6 +17,8 @@ Task<> ResourceHudController::InitializeAsync() {
     _subscriptions += _signals->On<SetHudStateSignal>([this](const SetHudStateSignal& request) {
         _lastBlockHudState = request.HudState;
         if (request.HudState.EnabledGroup == HudGroup::All) _lastBlockHudState.reset();
+        for (const Ref<ResourceTargetComponent>& target : _lifted)
+            if (target) target->SetUsable(IsAskedFor(*target));
     });
     return {};
 }
@@ -39,6 +41,11 @@ void ResourceHudController::Lift(ResourceTargetComponent& target) {
     std::erase_if(_lifted, std::logical_not());
     _lifted.emplace_back(target);
     target.SetSortingOnTop(true);
+    target.SetUsable(IsAskedFor(target));
+}
+
+bool ResourceHudController::IsAskedFor(const ResourceTargetComponent& target) const {
+    return !_lastBlockHudState || HasFlag(_lastBlockHudState->EnabledGroup, target.Group().value_or(HudGroup::None));
 }
 
 // The first icon of a long stream must not drop the counter behind the window while the others still come.

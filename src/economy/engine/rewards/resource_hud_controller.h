@@ -5,8 +5,9 @@
 
 namespace Ombrel::Engine {
 
-/// Keeps a counter of the HUD in sight, and over the windows, while icons fly to it. When the last has landed, the HUD
-/// goes back to the state that it was asked to have.
+/// Keeps a counter of the HUD in sight, and over the windows, while icons fly to it. Over one that doesn't ask for it,
+/// the counter is but a picture. When the last icon has landed, the HUD goes back to the state that it was asked to
+/// have.
 class ResourceHudController : public BaseAsyncBootable, public IDisposable {
 public:
     Task<> InitializeAsync() override;
@@ -18,6 +19,7 @@ public:
 private:
     void OnFlight(const StartOrFinishFlyResourceSignal& flight);
     void Lift(ResourceTargetComponent& target);
+    bool IsAskedFor(const ResourceTargetComponent& target) const;
     Task<> LowerLater(Ref<ResourceTargetComponent> target);
 
     int _flycount = 0;

@@ -64,4 +64,8 @@ void ResourceTargetComponent::SetSortingOnTop(bool onTop) {
     if (_raycaster) _raycaster->SetTakesPointers(!onTop);
 }
 
+void ResourceTargetComponent::SetUsable(bool isUsable) {
+    if (_inerhitCanvas) _inerhitCanvas->SetPicture(!isUsable);
+}
+
 }  // namespace Ombrel::Engine

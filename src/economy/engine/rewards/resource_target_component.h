@@ -47,6 +47,8 @@ public:
 
     /// Lifts the target over the windows.
     void SetSortingOnTop(bool onTop);
+    /// For a lifted one, whether it can be used there.
+    void SetUsable(bool isUsable);
 
 protected:
     void OnEnable() override;

@@ -1,6 +1,7 @@
 #include "economy/game/levels/level_manager.h"
 
 #include "balance/game/progress/levels_balance_public_model.h"
+#include "core/engine/game_manager.h"
 #include "core/engine/signals/reward_signal.h"
 #include "core/engine/signals/window_signals.h"
 #include "core/game/currency_name.h"
@@ -32,6 +33,8 @@ std::string LevelManager::OpenWindowLevelUp() {
     constexpr float OwnWeightDisplace = 1;
     const auto params = std::make_shared<LevelUpWindowParams>();
     params->Level = _player->Level() + 1;
+    // In a lesson a tap anywhere goes on.
+    if (!_gameManager->IsTutorialState()) params->MissClickBehaviour = WindowMissClickEffect::Block;
     if (const IWindowController* top = _windowManager->GetTopWindow(); top && top->WeightDisplace() < OwnWeightDisplace)
         params->WindowBehaviourType = TypeOf<HideOtherWindowBehaviour>();
     _signals->Fire(OpenWindowSignal{LevelUpWindowParams::WindowName, params});

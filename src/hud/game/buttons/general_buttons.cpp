@@ -7,11 +7,9 @@
 #include "economy/engine/buying/base_buy_item_windows.h"
 #include "flow/engine/friends/friend_services.h"
 #include "hud/engine/base_general_button_controller.h"
-#include "kit/canvas/canvas_plane.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/buttons/ombrel_bump_button.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
-#include "ui/windows/engine/i_window_manager.h"
 
 namespace Ombrel::Tuppet {
 namespace {
@@ -72,22 +70,6 @@ class BankButton : public OmbrelBumpButton {
 };
 RECORD_DERIVED(BankButton, OmbrelBumpButton)
 COMPONENT(BankButton)
-
-/// The length of a counter of money. Icons that fly to it lift it over an open window, and over that one's cross: then
-/// only its plus leads away from there.
-class MoneyCounterButton : public BankButton {
-    bool AnswersPress() const override { return !IsOverWindow() && BankButton::AnswersPress(); }
-    void OnTap(const Gesture& gesture) override {
-        if (!IsOverWindow()) BankButton::OnTap(gesture);
-    }
-    bool IsOverWindow() const {
-        return Object().Get<CanvasPlane>()->IsRunning() && _windows.TryGet() && _windows->HasOpenWindow();
-    }
-
-    Inject<IWindowManager> _windows;
-};
-RECORD_DERIVED(MoneyCounterButton, BankButton)
-COMPONENT(MoneyCounterButton)
 
 class RelocationButtonController : public BaseGeneralButtonController {
     void OnCreate() override {

@@ -60,10 +60,10 @@ void StockIconHudController::UpdateBar(const Flight& flight) {
         return _updateBar->UpdateBarText(Format(_formatTextTicketsIncrement, flight.MaterialCount));
     }
 
-    const bool isMaterial = _items->IsMaterial(flight.MaterialId);
-    _materialAmbarIcon->Object().SetActive(isMaterial);
-    _unitAmbarIcon->SetActive(!isMaterial);
-    if (isMaterial) return _updateBar->UpdateBarAndText(_capacity->GetStockFill(), _capacity->GetStockVolume());
+    if (IsStart(flight)) _showsGoods = _items->IsMaterial(flight.MaterialId);
+    _materialAmbarIcon->Object().SetActive(_showsGoods);
+    _unitAmbarIcon->SetActive(!_showsGoods);
+    if (_showsGoods) return _updateBar->UpdateBarAndText(_capacity->GetStockFill(), _capacity->GetStockVolume());
     _updateBar->UpdateBarText(Format(_formatTextCurrent, CountStoredUnits()));
     _updateBar->ResetBar();
 }

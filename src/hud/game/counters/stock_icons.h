@@ -22,8 +22,8 @@ namespace Ombrel::Tuppet {
 class UnitService;
 
 /// A panel that slides in while things fly to it, for eight seconds at the most. It shows how full the warehouse is,
-/// or how many buildings are in storage, and makes the sounds of all flights. With one of its two flags it shows
-/// instead how many collectables or tickets have come.
+/// or how many buildings are in storage, whichever set out last, and makes the sounds of all flights. With one of its
+/// two flags it shows instead how many collectables or tickets have come.
 class StockIconHudController : public Component {
 private:
     using Flight = StartOrFinishFlyResourceSignal;
@@ -55,6 +55,7 @@ private:
     std::optional<ShowOrHideHelper> _showOrHide;
     std::optional<UpdateBarHelper> _updateBar;
     int _flyCount = 0;
+    bool _showsGoods = true;
     Inject<SignalBus> _signals;
     Inject<IBaseItemProvider> _items;
     Inject<IBaseStockCapacityService> _capacity;

@@ -1,9 +1,8 @@
 #include "hud/game/icons/mechanic_icons.h"
 
-#include "buildings/game/i_find_unit_service.h"
 #include "core/engine/game_events/base_game_events.h"
+#include "core/engine/signals/camera_signals.h"
 #include "core/engine/signals/economy_signals.h"
-#include "core/engine/signals/flow_signals.h"
 #include "core/engine/signals/game_event_signal.h"
 #include "core/engine/signals/sync_signals.h"
 #include "economy/engine/i_orders_help_service.h"
@@ -14,6 +13,11 @@
 #include "units/game/unit_service.h"
 
 namespace Ombrel::Tuppet {
+namespace {
+
+constexpr float SecondsToSite = 0.4f;
+
+}  // namespace
 
 void BaseIconHudController::OnStart() {
     Keep(_button->Clicked.On([this] { OpenMechanicalWindow(); }));
@@ -39,7 +43,9 @@ UnitController* BaseIconHudController::FirstUnit() const {
 void BaseIconHudController::OpenMechanicalWindow() {
     const UnitController* unit = FirstUnit();
     if (!unit) return;
-    if (unit->IsInBuilding()) return _signals->Fire(RegisterCommandSignal{_findUnit->GetUnitToUseCommand(_unitID)});
+    if (unit->IsInBuilding())
+        _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(unit->CalculateUnitVisualCenter(), false, false,
+                                                                        SecondsToSite));
     unit->StateMachine().BroadcastOnClick();
 }
 

@@ -10,7 +10,6 @@ class UnitController;
 
 namespace Ombrel::Tuppet {
 
-class IFindUnitService;
 class UnitService;
 
 /// A short cut to a building: it shows once the building is open, and a tap on it is a tap on the building.
@@ -44,7 +43,6 @@ private:
     Ref<Button> _button;
     std::string _unitID;
     Inject<UnitService> _unitService;
-    Inject<IFindUnitService> _findUnit;
     Inject<BaseHudMechanicalIconsManager> _manager;
 
     RECORD_FRIEND(BaseIconHudController);

@@ -9,7 +9,7 @@ namespace Ombrel::Tuppet {
 namespace {
 
 constexpr float HalfSwapSeconds = 0.5f;
-constexpr float SwapDistance = 40;
+constexpr float SwapDistance = 20;
 constexpr float SwapScale = 0.6f;
 
 }  // namespace

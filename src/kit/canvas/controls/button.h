@@ -33,6 +33,7 @@ public:
     void SetOnlyListener(std::function<void()> listener);
     void RemoveAllListeners() { _listeners.Clear(); }
 
+    bool IsDeed() const { return _isDeed; }
     void SetDeed(bool isDeed);
 
     /// From the next frame on, the player can see that the button stands for another deed than before.

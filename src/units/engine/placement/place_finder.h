@@ -1,5 +1,6 @@
 #pragma once
 
+#include "units/engine/placement/place_judge.h"
 #include "units/engine/unit_controller.h"
 
 namespace Ombrel::Engine {
@@ -12,20 +13,26 @@ public:
     /// Of a unit that has never stood anywhere.
     static constexpr Vec2Int NoPosition{0, 0};
 
-    explicit PlaceFinder(const UnitController& unit) : _unit(unit) {}
+    explicit PlaceFinder(const UnitController& unit) : _unit(unit), _judge(unit) {}
 
-    /// What comes in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it can. A unit
-    /// whose old place is in view returns there, or as near as can be. All else comes as a new one does. `previous` may
-    /// be null.
-    Vec2Int Find(const UnitController* previous, Vec2Int direction) const;
+    /// A unit returns to its old place if that is free and in view, or if it `goesHome` with others that it was put
+    /// aside with. What comes in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it
+    /// can. All else comes as a new one does. `previous` may be null.
+    Vec2Int Find(const UnitController* previous, Vec2Int direction, bool goesHome) const;
 
-    /// What comes in runs lies beside others of its kind. All else lies beside `previous`, or gets the best free place,
-    /// near that or the middle of the screen.
+    /// What comes in runs lies beside others of its kind. All else lies beside `previous`, goes on with the last row of
+    /// its kind, or gets the best free place, near `previous` or the middle of the screen.
     Vec2Int ForNewUnit(const UnitController* previous, Vec2Int direction) const;
 
+    /// The middle of its ground, where it stands or has stood.
+    bool IsInView(const UnitController& unit) const;
+
 private:
-    bool HasStoodInView() const;
+    bool IsField() const;
     bool Fits(Vec2Int cell) const;
+    /// Fits, and is no field on a pavement, or behind a house, where no finger reaches it.
+    bool Suits(Vec2Int cell) const;
+    bool HasRoomBeside(Vec2Int cell) const;
     Vec2Int DefaultCell() const;
     std::optional<Vec2Int> Best(Vec2Int start) const;
     std::optional<Vec2Int> Nearest(Vec2Int target, double squaredLimit = std::numeric_limits<double>::infinity()) const;
@@ -35,8 +42,10 @@ private:
     UnitList ItsKind(Vec2Int start) const;
     std::optional<Vec2Int> BesideItsKind(Vec2Int start) const;
     std::optional<Vec2Int> NearestToItsKind(Vec2Int start) const;
+    std::optional<Vec2Int> NextInRow() const;
 
     const UnitController& _unit;
+    PlaceJudge _judge;
     Inject<TilemapGridService> _grid;
     Inject<UnitsPool> _units;
 };

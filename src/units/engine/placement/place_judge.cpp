@@ -9,6 +9,8 @@
 namespace Ombrel::Engine {
 namespace {
 
+constexpr float MostHidden = 0.35f;
+
 bool IsBuilding(const UnitController& unit) { return unit.Type() != "Decor" && !unit.IsGropableUnit(); }
 
 Rect Moved(Rect rect, Vec2 way) { return {rect.Min + way, rect.Max + way}; }
@@ -17,16 +19,15 @@ float AreaOf(Rect rect) { return rect.IsEmpty() ? 0 : rect.Width() * rect.Height
 
 }  // namespace
 
-PlaceJudge::PlaceJudge(const UnitController& unit, Vec2Int start)
-    : _start(start),
-      _view(Ref(unit.GetStage().GetScenery().MainCamera())->View()),
+PlaceJudge::PlaceJudge(const UnitController& unit)
+    : _view(Ref(unit.GetStage().GetScenery().MainCamera())->View()),
       _isBuilding(IsBuilding(unit)),
       _plot{{}, unit.Size(), Moved(PlotOf(unit).Walls, -unit.Object().WorldPosition())} {
     const Inject<UnitsPool> units;
     for (const auto& other : units->Instants()) {
         if (other == &unit || other->UnitPublicData().IsInvisible()) continue;
         _neighbours.push_back({PlotOf(*other), IsBuilding(*other), other->Type() == unit.Type(),
-                               other->Id() == unit.Id() && unit.Type() == "Living"});
+                               other->Id() == unit.Id(), other->Id() == unit.Id() && unit.Type() == "Living"});
     }
 }
 
@@ -37,22 +38,47 @@ PlaceJudge::Plot PlaceJudge::PlotOf(const UnitController& unit) {
             {picture.PointAt({0.125f, 0}), picture.PointAt({0.875f, 0.85f})}};
 }
 
-float PlaceJudge::CostOf(Vec2Int cell) const {
-    const Plot plot{cell, cell + _plot.End, Moved(_plot.Walls, _grid->CellToWorld(cell))};
-    return CostOfWay(plot) + CostOfGround(plot) + CostOfNeighbours(plot);
+PlaceJudge::Plot PlaceJudge::PlotAt(Vec2Int cell) const {
+    return {cell, cell + _plot.End, Moved(_plot.Walls, _grid->CellToWorld(cell))};
 }
 
-float PlaceJudge::CostOfWay(const Plot& plot) const {
+float PlaceJudge::CostOf(Vec2Int cell, Vec2Int start) const {
+    const Plot plot = PlotAt(cell);
+    return CostOfWay(plot, start) + CostOfGround(plot) + CostOfNeighbours(plot);
+}
+
+bool PlaceJudge::IsHidden(Vec2Int cell) const {
+    const Plot plot = PlotAt(cell);
+    float hidden = 0;
+    for (const Neighbour& other : _neighbours) hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
+    return hidden > MostHidden;
+}
+
+bool PlaceJudge::IsInSight(Vec2Int cell) const {
+    const Plot plot = PlotAt(cell);
+    const auto isHidden = [&](const Neighbour& other) {
+        return !other.IsOfItsType && HiddenShare(other, plot) > MostHidden;
+    };
+    return !IsHidden(cell) && std::ranges::none_of(_neighbours, isHidden);
+}
+
+bool PlaceJudge::IsInMiddleOfView(Vec2Int cell) const {
+    return Rect::Around(_view.Centre(), _view.Size() * 0.6f).Contains(_grid->CellToWorld(cell));
+}
+
+float PlaceJudge::CostOfWay(const Plot& plot, Vec2Int start) const {
     constexpr float OutOfSight = 7;
-    return ToVec2(plot.Min - _start).Length() + (_view.Contains(plot.Walls.Centre()) ? 0 : OutOfSight);
+    return ToVec2(plot.Min - start).Length() + (_view.Contains(plot.Walls.Centre()) ? 0 : OutOfSight);
 }
 
 float PlaceJudge::CostOfGround(const Plot& plot) const {
-    constexpr float OnSidewalk = 12, NoStreet = 10, StreetOnlyBehind = 6, FreeCellBeside = 2;
+    constexpr float OnSidewalk = 12, NoStreet = 10, StreetOnlyBehind = 6, InTheOpen = 18;
     const auto [min, end, walls] = plot;
-    if (HasStreet(min, end)) return OnSidewalk;
+    const bool isOnStreet = HasStreet(min, end), isSmall = end - min == Vec2Int{1, 1};
+    if (isOnStreet && (_isBuilding || isSmall)) return OnSidewalk;
     // In the open, a single tree would take the room of a house.
-    if (!_isBuilding) return FreeCellBeside * CountFreeCells(min - Vec2Int{1, 1}, end + Vec2Int{1, 1});
+    if (!_isBuilding)
+        return InTheOpen * FreeShare(min - Vec2Int{1, 1}, end + Vec2Int{1, 1}) + (isOnStreet ? OnSidewalk : 0);
     if (HasStreet({min.X, min.Y - 1}, {end.X, min.Y}) || HasStreet({min.X - 1, min.Y}, {min.X, end.Y})) return 0;
     const bool isBehind =
         HasStreet({min.X, end.Y}, {end.X, end.Y + 1}) || HasStreet({end.X, min.Y}, {end.X + 1, end.Y});
@@ -66,11 +92,11 @@ bool PlaceJudge::HasStreet(Vec2Int min, Vec2Int end) const {
     return false;
 }
 
-int PlaceJudge::CountFreeCells(Vec2Int min, Vec2Int end) const {
-    int count = 0;
+float PlaceJudge::FreeShare(Vec2Int min, Vec2Int end) const {
+    float free = 0;
     for (int x = min.X; x < end.X; ++x)
-        for (int y = min.Y; y < end.Y; ++y) count += _grid->CanPlaseUnit({x, y}, false, true);
-    return count;
+        for (int y = min.Y; y < end.Y; ++y) free += _grid->CanPlaseUnit({x, y}, false, true);
+    return free / ((end.X - min.X) * (end.Y - min.Y));
 }
 
 float PlaceJudge::CostOfNeighbours(const Plot& plot) const {

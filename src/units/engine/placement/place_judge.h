@@ -13,11 +13,20 @@ class UnitController;
 /// things in the corners between them.
 class PlaceJudge {
 public:
-    /// The unit is wanted near the cell `start`. Its neighbours are taken as they stand now.
-    PlaceJudge(const UnitController& unit, Vec2Int start);
+    /// The unit's neighbours are taken as they stand now.
+    explicit PlaceJudge(const UnitController& unit);
 
-    /// What speaks against a cell, as so many cells of way: a place without faults is worth going that far for.
-    float CostOf(Vec2Int cell) const;
+    /// What speaks against a cell for a unit that is wanted near `start`, as so many cells of way: a place without
+    /// faults is worth going that far for.
+    float CostOf(Vec2Int cell, Vec2Int start) const;
+
+    /// There the unit would lie behind others, where no finger reaches it. Those of its own kind may stand close, as in
+    /// a row of trees.
+    bool IsHidden(Vec2Int cell) const;
+    /// It would neither be hidden there, nor hide what is of another type.
+    bool IsInSight(Vec2Int cell) const;
+    /// So the camera hardly moves, if the unit comes there.
+    bool IsInMiddleOfView(Vec2Int cell) const;
 
 private:
     struct Plot {
@@ -29,20 +38,21 @@ private:
     struct Neighbour : Plot {
         bool IsBuilding;
         bool IsOfItsType;
+        bool IsOfItsKind;
         bool IsSameHouse;
     };
 
     static Plot PlotOf(const UnitController& unit);
     static float HiddenShare(const Plot& back, const Plot& front);
 
-    float CostOfWay(const Plot& plot) const;
+    Plot PlotAt(Vec2Int cell) const;
+    float CostOfWay(const Plot& plot, Vec2Int start) const;
     float CostOfGround(const Plot& plot) const;
     float CostOfNeighbours(const Plot& plot) const;
     bool HasStreet(Vec2Int min, Vec2Int end) const;
-    int CountFreeCells(Vec2Int min, Vec2Int end) const;
+    float FreeShare(Vec2Int min, Vec2Int end) const;
 
     Inject<TilemapGridService> _grid;
-    Vec2Int _start;
     Rect _view;
     bool _isBuilding;
     /// The unit as it would stand on the cell (0, 0).

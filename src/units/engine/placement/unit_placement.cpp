@@ -60,6 +60,8 @@ Task<Ref<UnitController>> UnitPlacement::OfferAsync(Record record, Source source
     Ref<UnitController> unit;
     try {
         unit = co_await SpawnFromUnitSchemeForcibly(record, false, true);
+        // The next one of a row that is laid out on the plan becomes a plot as well, once it is down.
+        if (unit && _previous && _previous->UnitHiden()) unit->HideUnit();
         if (unit) co_await unit->StateMachine().AddBehaviour("Hovering", BehaviourSet::Independent);
     } catch (...) {
         Log::Exception(Format("The unit \"{0}\" cannot be placed", record->Id), std::current_exception());
@@ -87,10 +89,14 @@ void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
 
     unit.FreeCells();
     if (unit.Data.Position == PlaceFinder::NoPosition && _previous) unit.Data.Flipped = false;
-    const Vec2Int cell = PlaceFinder(unit).Find(_previous.Get(), _direction);
+    const PlaceFinder finder(unit);
+    // What was put aside together goes home together, until the player looks elsewhere.
+    const bool isPutAside = _units->UnitsModel().Get(unit.Index()) == unit.UnitScheme();
+    const bool goesHome = isPutAside && _cameHome && finder.IsInView(*_cameHome);
+    const Vec2Int cell = finder.Find(_previous.Get(), _direction, goesHome);
 
-    // Like the squares of a chessboard, so that a row of them does not look stamped.
-    if (unit.IsGropableUnit()) unit.Data.Flipped = (cell.X + cell.Y) % 2 == 0;
+    // Like the squares of a chessboard, so that a new row does not look stamped.
+    if (unit.IsGropableUnit() && cell != unit.Data.Position) unit.Data.Flipped = (cell.X + cell.Y) % 2 == 0;
     unit.SetFliped(unit.Data.Flipped);
     // The record of a unit in the edit mode keeps the old place until all is applied.
     if (_source != Source::Buffer || _waiting != unit.UnitScheme()) {
@@ -145,6 +151,8 @@ void UnitPlacement::Settle(Record record, UnitController& unit) {
     _offered = nullptr;
     if (_previous) _direction = unit.Data.Position - _previous->Data.Position;
     _previous = unit;
+    const bool isHome = _source == Source::Buffer && unit.Data.Position == record->Position;
+    _cameHome = isHome ? &unit : nullptr;
 
     const bool isBought = IsBought();
     if (isBought) _player->IncreaseUnitCount(record->Id);
@@ -158,7 +166,7 @@ void UnitPlacement::Settle(Record record, UnitController& unit) {
 void UnitPlacement::ContinueRun(UnitController& placed) {
     const std::string id = placed.Id();
     const int instance = placed.Data.Instance;
-    if (!placed.IsGropableUnit()) return EndRun();
+    if (!placed.IsGropableUnit()) return EndRow();
     if (_source == Source::Buffer) return;
 
     if (IsBought() && _shop.TryGet() && _shop->CanBuyUnit(id, instance, false)) return Buy(id, instance, Source::Shop);
@@ -183,6 +191,11 @@ Task<> UnitPlacement::ClickOnceTheWindowIsGone(Ref<UnitController> unit) {
 
 void UnitPlacement::EndRun() {
     _offered = nullptr;
+    _cameHome = nullptr;
+    EndRow();
+}
+
+void UnitPlacement::EndRow() {
     _previous = nullptr;
     _direction = {};
 }

@@ -58,6 +58,7 @@ private:
 
     void Settle(Record record, UnitController& unit);
     void ContinueRun(UnitController& placed);
+    void EndRow();
     void Cancel();
     Task<> ClickOnceTheWindowIsGone(Ref<UnitController> unit);
     bool IsWaitingFor(const UnitController& unit) const;
@@ -77,6 +78,8 @@ private:
     /// The unit that was accepted last in this run, and the step that led to it.
     Ref<UnitController> _previous;
     Vec2Int _direction;
+    /// The unit that the edit mode has placed last, if it stands again where it did before.
+    Ref<UnitController> _cameHome;
     Subscriptions _subscriptions;
     TaskScope _tasks;
 };

@@ -4,7 +4,7 @@
 #include "core/game/currency_name.h"
 #include "hud/game/hud_hints.h"
 #include "kit/canvas/canvas_rect.h"
-#include "kit/canvas/layout/layout_rule.h"
+#include "kit/canvas/layout/content_fit.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
 #include "kit/scene/templates/copying.h"
@@ -30,6 +30,12 @@ void MaterialsListSetupBehaviour::SetupItems(const ItemPairs& pairs, bool showAv
         if (hideCollectables && _catalogue->IsMaterial(id) && _catalogue->IsCollectionable(id))
             cell.SetPicture("museum_tooltip_icon", "items");
         showAvailableCount ? cell.SetupCount(count, _stock->TotalCount(id)) : cell.SetupCount(count);
+    }
+    if (_shrinks) {
+        const float room = _itemsParent->Get<CanvasRect>()->Size().X;
+        const float needed = _itemsParent->Get<IMeasurable>()->Measure(room).X;
+        const float scale = std::min(1.f, room / needed);
+        _itemsParent->SetLocalScale({scale, scale});
     }
     LayoutRule::ApplyNow(*_itemsParent);
 }

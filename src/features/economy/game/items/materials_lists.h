@@ -33,6 +33,8 @@ private:
     /// Switched off; each cell is a copy of it.
     Ref<MaterialItemBehaviour> _itemPrefab;
     Ref<SceneObject> _itemsParent;
+    /// A row that is too long for its place is drawn smaller.
+    bool _shrinks = false;
 
     std::vector<Ref<MaterialItemBehaviour>> _items;
     Tween _bumpAnimation;
@@ -41,7 +43,7 @@ private:
 
     RECORD_FRIEND(MaterialsListSetupBehaviour);
 };
-RECORD(MaterialsListSetupBehaviour, _itemPrefab, _itemsParent)
+RECORD(MaterialsListSetupBehaviour, _itemPrefab, _itemsParent, _shrinks)
 
 /// What an order asks for. A tap on a cell offers to find the good's maker.
 class ProductsListsSetupBehaviour : public MaterialsListSetupBehaviour {

@@ -24,11 +24,10 @@ COMPONENT(OfferView)
 
 void ActionItemSlot::Init(const std::string& itemId, int amount, const ActionOfferPublicScheme& offer,
                           std::string_view itemType) {
-    std::string picture = SpriteNameHelper::GetIconName(itemId, itemType);
-    if (itemId == CurrencyName::Soft) picture = offer.CoinsIconPath;
-    if (itemId == CurrencyName::Hard) picture = offer.BucksIconPath;
-    _icon->SetSprite(_atlases->GetSprite(picture, itemType));
-    _count->SetText("x" + ConvertToCashForm(amount));
+    SetupMaterial(itemId, itemType);
+    if (itemId == CurrencyName::Soft) SetPicture(offer.CoinsIconPath, itemType);
+    if (itemId == CurrencyName::Hard) SetPicture(offer.BucksIconPath, itemType);
+    SetupCountWithX(amount);
 }
 
 void ActionItemSlot::FadeIn() {

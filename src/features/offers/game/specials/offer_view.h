@@ -7,6 +7,7 @@
 #include "kit/canvas/label.h"
 #include "kit/canvas/opacity_group.h"
 #include "state/engine/offers/action_offers_private_model.h"
+#include "ui/components/game/cells/material_item_behaviour.h"
 
 namespace Ombrel::Kit {
 class ViewTemplates;
@@ -24,22 +25,19 @@ namespace Ombrel::Tuppet {
 
 class UnitService;
 
-/// One kind of goods in a look.
-class ActionItemSlot : public Component {
+/// One kind of goods in a look. A tap explains it.
+class ActionItemSlot : public MaterialItemBehaviour {
 public:
     /// `itemType` is "units" or "items".
     void Init(const std::string& itemId, int amount, const ActionOfferPublicScheme& offer, std::string_view itemType);
     void FadeIn();
 
 private:
-    Ref<Image> _icon;
-    Ref<Label> _count;
     Ref<OpacityGroup> _group;
-    Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(ActionItemSlot);
 };
-RECORD(ActionItemSlot, _icon, _count, _group)
+RECORD_DERIVED(ActionItemSlot, MaterialItemBehaviour, _group)
 
 /// How the goods of one offer are laid out: a template in `Actions/`, with a slot for each kind.
 class ActionLookController : public Component {
@@ -86,7 +84,6 @@ private:
     Ref<BaseViewContentButton> _bucksButton;
 
     Inject<ActionOffersPrivateModel> _records;
-    Inject<SpriteAtlasManager> _atlases;
     Inject<ViewTemplates> _templates;
 
     RECORD_FRIEND(OfferView);

@@ -9,11 +9,6 @@ void BufferStorageSubcontroller::AddItemToStorage(const UnitRecord& unit) {
     if (!Contains(_inBuffer, unit)) _inBuffer.push_back(unit);
 }
 
-UnitRecord BufferStorageSubcontroller::GetFirst(std::string_view unitId) const {
-    const auto found = std::ranges::find(_inBuffer, unitId, &UnitScheme::Id);
-    return found == _inBuffer.end() ? nullptr : *found;
-}
-
 std::vector<BufferStorageSubcontroller::Group> BufferStorageSubcontroller::GetCollectionByGroup() const {
     std::map<std::string, int> counts;
     for (const UnitRecord& unit : _inBuffer) ++counts[unit->Id];

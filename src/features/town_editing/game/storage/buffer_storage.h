@@ -30,8 +30,6 @@ public:
     /// Adding one twice is harmless, and so is removing one that is not there.
     void AddItemToStorage(const UnitRecord& unit);
     void RemoveFromStorage(const UnitRecord& unit) { std::erase(_inBuffer, unit); }
-    /// Null when there is none.
-    UnitRecord GetFirst(std::string_view unitId) const;
     /// Sorted by id.
     std::vector<Group> GetCollectionByGroup() const;
 

@@ -8,7 +8,12 @@
 #include "core/engine/signals/unit_signals.h"
 #include "core/engine/signals/window_signals.h"
 #include "features/town_editing/game/storage/stored_unit_card.h"
+#include "kit/scene/stage.h"
 #include "kit/scene/templates/component_types.h"
+#include "kit/scene/world/camera.h"
+#include "kit/scene/world/scenery.h"
+#include "map/engine/grid/nearest_cell.h"
+#include "map/engine/grid/tilemap_grid_service.h"
 #include "ui/windows/engine/behaviours/window_behaviours.h"
 #include "ui/windows/engine/help/help_window_params.h"
 #include "ui/windows/engine/message_window_params.h"
@@ -173,8 +178,19 @@ void StorageStockWindowController::OnStockButton(UnitController* unit) {
     Erase(unit);
 }
 
+// First those come whose old place is free, and of them the one that stood nearest to where the player looks.
+UnitRecord StorageStockWindowController::NextOf(std::string_view unitId) {
+    const Vec2Int middle = _grid->WorldToCell(Ref(GetStage().GetScenery().MainCamera())->View().Centre());
+    std::vector<UnitRecord> kin = _buffer.Selected().InBuffer();
+    std::erase_if(kin, [&](const UnitRecord& unit) { return unit->Id != unitId; });
+    const auto first = std::ranges::min_element(kin, {}, [&](const UnitRecord& unit) {
+        return std::pair(!_grid->IsFree(unit->Position), SquaredDistance(unit->Position, middle));
+    });
+    return first == kin.end() ? nullptr : *first;
+}
+
 Task<> StorageStockWindowController::PlaceFromBufferAsync(std::string unitId) {
-    const UnitRecord record = _buffer.Selected().GetFirst(unitId);
+    const UnitRecord record = NextOf(unitId);
     if (!record || _isOperating || State() != WindowStatesEnum::Opened) co_return;
 
     SetOperating(true);

@@ -12,6 +12,7 @@
 namespace Ombrel::Engine {
 class BufferStockStorageModesController;
 class SpriteAtlasManager;
+class TilemapGridService;
 class UnitController;
 class UnitPlacement;
 }  // namespace Ombrel::Engine
@@ -49,6 +50,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     bool TryTakeOff(UnitController* unit);
     void Erase(UnitController* unit);
     void OnStockButton(UnitController* unit);
+    UnitRecord NextOf(std::string_view unitId);
     Task<> PlaceFromBufferAsync(std::string unitId);
     void OnPlacementAccepted();
     void SetOperating(bool isOperating);
@@ -91,6 +93,7 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
     Inject<UnitService> _unitService;
     Inject<UnitPlacement> _placement;
     Inject<SpriteAtlasManager> _atlases;
+    Inject<TilemapGridService> _grid;
 
     RECORD_FRIEND(StorageStockWindowController);
 };

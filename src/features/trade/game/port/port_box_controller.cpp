@@ -14,6 +14,7 @@ void PortBoxController::OnCreate() {
     Keep(_button->Clicked.On([this] {
         if (OnClick) OnClick();
     }));
+    Keep(_button->OnLongPress.On([this] { _descriptions.Explain(_goods, offerImage->Object()); }));
 }
 
 void PortBoxController::SetMode(Mode mode, bool isAnimated) {
@@ -54,6 +55,7 @@ void PortBoxController::SetNewSlotPrice(const ItemPair& price) {
 }
 
 void PortBoxController::SetOffer(const std::string& itemId, const ItemPair& price) {
+    _goods = itemId;
     offerImage->SetSprite(_atlases->GetSprite(itemId, "items"));
     offerGreenButton->ShowPrice(Bought::Shown(itemId), price, {});
 }

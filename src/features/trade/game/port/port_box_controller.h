@@ -3,8 +3,10 @@
 #include "core/engine/utility/item_pairs.h"
 #include "kit/canvas/image.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/buttons/ombrel_long_press_button.h"
 #include "ui/components/engine/cells/event_info_points_view.h"
 #include "ui/components/engine/motion/box_animation_controller.h"
+#include "ui/components/game/cells/item_descriptions.h"
 
 namespace Ombrel::Engine {
 class SpriteAtlasManager;
@@ -12,7 +14,8 @@ class SpriteAtlasManager;
 
 namespace Ombrel::Tuppet {
 
-/// Draws one box of a ship in the mode that it is told, and reports that it was tapped.
+/// Draws one box of a ship in the mode that it is told, and reports that it was tapped. Whoever holds it learns what it
+/// brings.
 class PortBoxController : public Component {
 public:
     enum class Mode { Hidden, BuyNewSlot, Opened, Closed, Sold };
@@ -40,7 +43,7 @@ private:
 
     Ref<BoxAnimationController> animationController;
     /// Switched off in place of being made unusable, which would grey the box.
-    Ref<Button> _button;
+    Ref<OmbrelLongPressButton> _button;
     /// Its three looks.
     Ref<SceneObject> _forSale, _opened, _closed;
     Ref<SceneObject> _checkImage;
@@ -50,6 +53,8 @@ private:
 
     Mode _mode = Mode::Hidden;
     bool _isAtHome = true;
+    std::string _goods;
+    ItemDescriptions _descriptions;
     Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(PortBoxController);

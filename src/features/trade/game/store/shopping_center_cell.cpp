@@ -17,6 +17,7 @@ void ShoppingCenterCell::OnCreate() {
     Keep(_button->Clicked.On([this] {
         if (const auto press = _onPress) press();
     }));
+    Keep(_button->OnLongPress.On([this] { _descriptions.Explain(_goods, _icon->Object()); }));
 }
 
 void ShoppingCenterCell::Rest() {
@@ -34,6 +35,7 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
         _sections[kind]->SetActive(kind == std::to_underlying(view.View));
     _vfx->SetActive(view.HasEffect);
     _onPress = view.OnBoxPress.Do;
+    _goods = view.Offer.first;
     _sellsGoods = view.View == Sell || view.View == Ticket;
     _button->SetEnabled(view.View != Sold && view.View != NewSlot);
     // A video takes nothing.

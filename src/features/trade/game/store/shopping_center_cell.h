@@ -6,7 +6,9 @@
 #include "kit/canvas/label.h"
 #include "kit/scene/motion/tween.h"
 #include "ui/components/engine/buttons/base_view_content_button.h"
+#include "ui/components/engine/buttons/ombrel_long_press_button.h"
 #include "ui/components/engine/ui_tutorial_target.h"
+#include "ui/components/game/cells/item_descriptions.h"
 
 namespace Ombrel::Engine {
 class SpriteAtlasManager;
@@ -31,6 +33,7 @@ struct ShoppingCellParams {
 };
 
 /// Shows goods above one of five sections. All of it is one button, but a free place, which only its price sells.
+/// Whoever holds the goods learns what they are.
 class ShoppingCenterCell : public Component, public IUITutorialTarget {
 public:
     void SetView(ShoppingCellParams view);
@@ -55,7 +58,7 @@ private:
     void Rest();
     Tween Step(Vec2 scale, Ease ease) const;
 
-    Ref<Button> _button;
+    Ref<OmbrelLongPressButton> _button;
     /// What pops and drops.
     Ref<SceneObject> _container;
     /// By `Kind`.
@@ -73,8 +76,10 @@ private:
     Curve _scaleCurve;
 
     std::function<void()> _onPress;
+    std::string _goods;
     bool _sellsGoods = false;
     Tween _hideTween, _showTween;
+    ItemDescriptions _descriptions;
     Inject<SpriteAtlasManager> _atlases;
 
     RECORD_FRIEND(ShoppingCenterCell);

@@ -5,7 +5,11 @@
 #include "balance/game/units/units_public_model.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/game/sprite_name_helper.h"
+#include "kit/base/wiring/signal_bus.h"
+#include "kit/canvas/canvas_rect.h"
+#include "kit/scene/scene_object.h"
 #include "state/engine/stock/stock_interfaces.h"
+#include "ui/components/engine/hints/hint_cloud_signal.h"
 
 namespace Ombrel::Tuppet {
 
@@ -39,6 +43,11 @@ DescriptionUnitHintParam ItemDescriptions::OfUnit(const std::string& id, Vec2 sp
     const UnitPublicScheme* unit = _units->GetUnitPublicSchemeFromUnitId(id);
     if (!unit) throw std::logic_error("Shop data for unit '" + id + "' not found");
     return {{}, id, spawnPosition, unit->Title, unit->Description};
+}
+
+void ItemDescriptions::Explain(const std::string& id, const SceneObject& picture) const {
+    const Vec2 top = picture.Get<CanvasRect>()->WorldBounds().PointAt({0.5f, 1});
+    _signals->Fire(HintCloudSignal{MaterialHint, OfMaterial(id, top), picture.Id()});
 }
 
 }  // namespace Ombrel::Tuppet

@@ -9,6 +9,11 @@ class SpriteAtlasManager;
 class TimeConvertUtil;
 }  // namespace Ombrel::Engine
 
+namespace Ombrel::Kit {
+class SceneObject;
+class SignalBus;
+}  // namespace Ombrel::Kit
+
 namespace Ombrel::Tuppet {
 
 class IItemProvider;
@@ -35,12 +40,16 @@ public:
     DescriptionMaterialHintParam OfMaterial(const std::string& id, Vec2 spawnPosition) const;
     DescriptionUnitHintParam OfUnit(const std::string& id, Vec2 spawnPosition) const;
 
+    /// Over its picture, to whoever holds that.
+    void Explain(const std::string& id, const SceneObject& picture) const;
+
 private:
     Inject<IItemProvider> _items;
     Inject<UnitsPublicModel> _units;
     Inject<IStockModel> _stock;
     Inject<SpriteAtlasManager> _atlases;
     Inject<TimeConvertUtil> _timeConvert;
+    Inject<SignalBus> _signals;
 };
 
 }  // namespace Ombrel::Tuppet
