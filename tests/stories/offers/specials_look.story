@@ -12,10 +12,10 @@ special tool_days
 picture tool_days
 expect centred Item1 Actions/ActionsWindow/Viewport
 # Its goods are explained.
-tap Slot1/Icon
+tap ToolDays/Slot1/Icon
 expect visible DescriptionMaterialHint
 picture explained
-tap Slot1/Icon
+tap ToolDays/Slot1/Icon
 tap Dots/Dot0
 wait 1s
 picture page_by_dot

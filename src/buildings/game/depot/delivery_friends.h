@@ -28,8 +28,8 @@ namespace Ombrel::Tuppet {
 class BotPrivateModel;
 class DeliveryUnitBehaviour;
 
-/// What a depot has to do with friends while its window is closed: the daily crate of the built-in friend, and
-/// finishing the deeds of help whose answers never came.
+/// What a depot has to do with friends while its window is closed: the daily crate of the built-in friend, the lines of
+/// a friend who goes on during a visit, and finishing the deeds of help whose answers never came.
 class DeliveryFriends {
 public:
     /// The keys of a request's `UnitData`.
