@@ -163,6 +163,22 @@ TEST_F(CanvasPointing, AHeldFingerEntersOtherControlsEvenIdleOnes) {
     EXPECT_EQ(Heard(), "in out ");
 }
 
+TEST_F(CanvasPointing, AQuickStrokeEntersAllThatItCrossesUnlessItCarriesSomething) {
+    Show(R"({"name": "Seed", "size": [20, 20], "at": [-140, 0], "DragItem": {}},
+            {"name": "One", "size": [30, 30], "at": [-60, 0], "PointerArea": {}},
+            {"name": "Two", "size": [30, 30], "at": [10, 0], "PointerArea": {}},
+            {"name": "Aside", "size": [30, 30], "at": [60, 60], "PointerArea": {}},
+            {"name": "Start", "size": [20, 20], "at": [-110, 0], "PointerArea": {}})");
+    for (const std::string name : {"One", "Two", "Aside"})
+        listening += The<PointerArea>(name).Entered.On([=, this](const Gesture& gesture) {
+            heard += container.Get<CanvasPointers>().IsSweep(gesture) ? name : "";
+        });
+    Drag(Middle - Vec2{110, 0}, Middle + Vec2{100, 0}, 1);
+    EXPECT_EQ(Heard(), "OneTwo");
+    Drag(Middle - Vec2{140, 0}, Middle + Vec2{100, 0}, 1);
+    EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(CanvasPointing, LosingTheFocusOrTheObjectEndsAPressWithoutATap) {
     Show(R"({"name": "Area", "size": [40, 40], "PointerArea": {}})");
     Listen("Area");

@@ -5,6 +5,11 @@ give exactly bucks 20
 mark
 open UnlimitedOffer/UnlimitedOfferInfoWindow OfferID=gift_ladder
 wait 1s
+# Who has looked at the last step and comes back finds the first.
+drag at 640 360 by -500 20
+wait 1s
+drag at 640 360 by 500 20
+wait 1s
 tap gift_ladder_1/Take briefly
 kill
 start
@@ -46,7 +51,12 @@ tap gift_ladder_3/Take
 expect stock bucks 20
 wait 1s
 tap gift_ladder_3/Take
-wait 4s
+# The others move up to where they stay.
+wait 1.5s
+expect centred gift_ladder_5 Steps
+wait 2.5s
+expect centred gift_ladder_5 Steps
+picture moved_up
 expect stock bucks 5
 expect stock nails >+0
 expect purchased gift_ladder 3

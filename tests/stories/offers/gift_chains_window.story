@@ -7,9 +7,12 @@ picture second_page
 tap lantern_path_1/Take
 wait 3s
 expect purchased lantern_path 1
-tap UnlimitedOffers/UnlimitedOffersWindow/Next
-wait 1s
+# Beside the cards, the wheel turns the page. Over a long row, it scrolls that.
+wheel -1 on Chains/Dots
 picture other_page
+wheel -2 on gift_ladder_3
+wheel 2 on gift_ladder_4
+wait 1s
 tap gift_ladder_1/Take
 wait 3s
 expect purchased gift_ladder 1

@@ -10,14 +10,25 @@ picture timber_days
 back
 special tool_days
 picture tool_days
+expect centred Item1 Actions/ActionsWindow/Viewport
 # Its goods are explained.
-tap Slot1/Icon
+tap ToolDays/Slot1/Icon
 expect visible DescriptionMaterialHint
 picture explained
-tap Slot1/Icon
+tap ToolDays/Slot1/Icon
 tap Dots/Dot0
 wait 1s
 picture page_by_dot
+# A notch of the wheel does as much as a stroke.
+wheel -1
+wait 1s
+expect centred Item1 Actions/ActionsWindow/Viewport
+flick at 640 360 by 200 0
+wait 1s
+expect centred Item0 Actions/ActionsWindow/Viewport
+wheel 1
+wait 1s
+expect centred Item0 Actions/ActionsWindow/Viewport
 back
 special housewarming
 back

@@ -22,7 +22,10 @@ leap to Shelves/Product
 move to Shelves/Product#2
 release
 expect stock bread +0
-drag at 634 540 to at 400 540
+# Also by a finger that leaps over both between two frames.
+press at 634 540
+leap to at 400 540
+release
 expect stock bread +2
 leave
 

@@ -42,6 +42,10 @@ picture first-page
 tap Carousel/Next
 expect text Sheets key help:unit_stock_temp:2
 picture second-page
+wheel 1
+expect text Sheets key help:unit_stock_temp:1
+wheel -1
+expect text Sheets key help:unit_stock_temp:2
 tap Close
 
 open Help/BumpHelpWindow Key=rating

@@ -70,6 +70,17 @@ expect pressable cell -34 -5
 release
 tap UnitManageWindow/Cancel
 
+# The mouse may leave the program's window, but the house stays in sight.
+use mouse
+look at unit h_cottage
+hold unit h_cottage for 2s
+press unit h_cottage
+move by 0 420
+release
+expect visible unit h_cottage
+tap UnitManageWindow/Cancel
+use finger
+
 # What belongs where it stands says so.
 look at unit s_mailbox
 hold unit s_mailbox for 2s briefly

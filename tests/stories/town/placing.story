@@ -24,3 +24,11 @@ tap UnitManageWindow/Accept briefly
 kill
 start
 expect unit h_villa not lifted
+
+# A tap on another building sends it there, from where it can be dragged on at once. The town stays.
+offer h_cottage
+wait 1s
+look at unit s_city_hall
+tap unit s_city_hall twice after 0.2s to cell -33 -4
+expect camera x -36 y -13.5
+expect unit h_cottage#2 lifted at -33 -4

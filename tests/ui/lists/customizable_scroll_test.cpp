@@ -161,6 +161,22 @@ TEST_F(CardRow, CoastsAsFarAtEveryFrameRateAndReportsOnce) {
     }
 }
 
+TEST_F(CardRow, TheWheelBringsTheNextCardAndATouchpadsStrokeNoMoreOfThoseThatFillTheView) {
+    CustomizableScroll& row = ShowRow(10, "", 1000);
+    int rests = 0;
+    listening += row.OnScrollComplete.On([&] { ++rests; });
+    for (const auto& [notches, events, x] : {std::tuple{-2.f, 1, -2000.f}, {-0.4f, 40, -3000.f}, {1.f, 1, -2000.f}}) {
+        rests = 0;
+        for (int event = 0; event < events; ++event) {
+            input.Post(WheelEvent{Centre, {0, notches}});
+            Step();
+        }
+        Pass(1);
+        EXPECT_EQ(row.ContentX(), x) << notches;
+        EXPECT_EQ(rests, 1) << notches;
+    }
+}
+
 TEST_F(CardRow, CentresAnEntryWithinItsEndsUntilAFingerTakesOver) {
     CustomizableScroll& row = ShowRow(10);
     for (const auto& [index, x] : {std::pair{5, -1450}, {10, -1450}, {0, 0}, {9, -2500}}) {

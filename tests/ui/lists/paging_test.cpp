@@ -186,6 +186,19 @@ TEST_F(Carousel, TurnsOnASwipeOfMoreThanAHundredPixelsAlsoOverAScrollingPage) {
     }
 }
 
+TEST_F(Carousel, TurnsOnePageWithANotchOfTheWheelAndWithAWholeStrokeOfATouchpad) {
+    HorizontalScrollWithDots& carousel = ShowPages(5, 0);
+    for (const auto& [notches, events, page] :
+         {std::tuple{-1.f, 1, 1}, {-0.3f, 40, 2}, {-1.7f, 40, 3}, {-0.1f, 3, 3}, {0.2f, 40, 2}, {1.f, 1, 1}}) {
+        for (int event = 0; event < events; ++event) {
+            input.Post(WheelEvent{Centre, {0, notches}});
+            Step();
+        }
+        Pass(1);
+        EXPECT_EQ(carousel.GetCurrentIndex(), page) << notches;
+    }
+}
+
 TEST_F(Carousel, OfOnePageHasNeitherDotsNorArrows) {
     ShowPages(1, 0);
     for (const auto* part : {"Dots", "Next", "Previous"}) EXPECT_FALSE(Named(part).IsActive()) << part;

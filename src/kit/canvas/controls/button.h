@@ -10,7 +10,8 @@ namespace Ombrel::Kit {
 /// A button that pays, hands over, sends away or declines is a deed: its template says so. A tap on it counts only if
 /// the player can have seen what it does: the finger came down at least 0.4 s after the button had come to offer that
 /// deed at that place, ready for use. It knows by itself when it is switched on, becomes usable, and glides or grows.
-/// Whoever gives it another deed calls `Offer`, or tells it the price.
+/// Whoever gives it another deed calls `Offer`, or tells it the price. Nor does a stroke count there, or a tap that was
+/// to close a hint. All other buttons answer at once.
 ///
 /// After each tap it rests, whatever it offers next. A tap that comes too soon fades the button for a moment, and
 /// begins the rest anew, though not so that calm taps would never get through, and never for more than 3 s in all.

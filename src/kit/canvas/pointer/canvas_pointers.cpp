@@ -20,6 +20,10 @@ constexpr float LeastDragThreshold = 8;
 constexpr float StrokeInches = 0.25f;
 constexpr float LeastStroke = 48;
 
+/// Shorter than all that a finger is to meet.
+constexpr float SweepStepInches = 0.1f;
+constexpr float LeastSweepStep = 16;
+
 /// What a finger that taps twice strays, and less than from one button to the next.
 constexpr float SamePlaceInches = 0.2f;
 constexpr float LeastSamePlace = 24;
@@ -219,6 +223,7 @@ void CanvasPointers::OnPointer(PointerEvent& event) {
 
     // A press that moves the map passes under the interface unnoticed.
     const bool isOnMap = event.IsPressed && !track.BeganOnInterface;
+    if (!isOnMap && IsSweep(track.Now)) HoverAlongWay(track);
     Hover(track, isOnMap ? nullptr : hit.Object);
     if (event.Phase == PointerPhase::Down) {
         FollowTapping(track.Now, Nearest<IPressable>(hit.Object), !hit.Object || hit.IsInWorld);
@@ -292,6 +297,14 @@ void CanvasPointers::Hover(Track& track, SceneObject* hit) {
     if (hovered == track.Hovered.Get()) return;
     Tell(std::exchange(track.Hovered, hovered), &IHoverable::OnLeave, track.Now);
     Tell(track.Hovered, &IHoverable::OnEnter, track.Now);
+}
+
+// A quick finger leaps over several things between two frames.
+void CanvasPointers::HoverAlongWay(Track& track) {
+    const Vec2 way = track.Now.Delta, from = track.Now.Position - way;
+    const int steps = static_cast<int>(way.Length() / PixelsIn(SweepStepInches, LeastSweepStep));
+    for (int step = 1; step <= steps; ++step)
+        Hover(track, _planes->HitAt(from + way * (static_cast<float>(step) / static_cast<float>(steps + 1))).Object);
 }
 
 void CanvasPointers::StartDrag(Track& track, SceneObject& receiver) {

@@ -122,6 +122,7 @@ private:
     void Move(Track& track);
     void Lift(Track& track, SceneObject* hit);
     void Hover(Track& track, SceneObject* hit);
+    void HoverAlongWay(Track& track);
     void StartDrag(Track& track, SceneObject& receiver);
     /// That many inches in pixels, which are fewer than `least` on no screen.
     float PixelsIn(float inches, float least) const;

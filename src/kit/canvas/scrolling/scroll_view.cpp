@@ -67,7 +67,7 @@ Tween ScrollView::MoveTo(Vec2 offset, float seconds, Ease ease) {
     Stop();
     _across.Release();
     _down.Release();
-    _coasts = false;
+    _coasts = _isWheeled = false;
     _goal = offset;
     const auto write = [this](Vec2 reached) { SetOffset(reached); };
     _move = Tween::To<Vec2>(*this, [this] { return Offset(); }, write, offset, seconds).Eased(ease).InRealTime().Play();
@@ -141,8 +141,15 @@ void ScrollView::OnGrasp() {
 
 void ScrollView::OnWheel(Vec2 notches) {
     if (!ObeysPlayer() || _pointerId) return;
-    const Vec2 way = _isVertical ? Vec2{_isHorizontal ? notches.X : 0, -notches.Y} : Vec2{notches.X - notches.Y, 0};
+    Vec2 way = _isVertical ? Vec2{_isHorizontal ? notches.X : 0, -notches.Y} : Vec2{notches.X - notches.Y, 0};
+    float& along = _isVertical ? way.Y : way.X;
+    const float room = _isVertical ? ViewportSize().Y : ViewportSize().X;
+    if (room < 2 * _wheelStep) along = static_cast<float>(_pages.Turn(along));
+    if (way == Vec2{}) return;
+
     GlideTo((_coasts ? Offset() : RestingOffset()) + way * _wheelStep, WheelSeconds);
+    _isWheeled = true;
+    Wheeled.Fire();
 }
 
 bool ScrollView::ObeysPlayer() const {

@@ -2,6 +2,7 @@
 
 #include "kit/canvas/layout/layout_rule.h"
 #include "kit/canvas/pointer/gesture.h"
+#include "kit/canvas/scrolling/page_wheel.h"
 #include "kit/canvas/scrolling/scroll_motion.h"
 #include "kit/scene/motion/tween.h"
 
@@ -19,6 +20,9 @@ public:
     /// The player has let go. A listener may send the content to a page, see `RestingOffset`.
     Event<const Gesture&> DragFinished;
 
+    /// The wheel has sent the content on, which coasts there.
+    Event<> Wheeled;
+
     /// Once after each motion. A jump or a glide that moves nothing is no motion.
     Event<> CameToRest;
 
@@ -34,7 +38,8 @@ public:
     void SetDraggable(bool isDraggable);
 
     void SetFeel(const ScrollFeel& feel) { _feel = feel; }
-    /// How far one notch of the wheel scrolls.
+    /// How far one notch of the wheel scrolls. Where two such steps don't fit into the viewport, they are pages: see
+    /// `PageWheel`.
     void SetWheelStep(float units) { _wheelStep = units; }
 
     Vec2 Offset() const { return {_across.Offset(), _down.Offset()}; }
@@ -66,7 +71,7 @@ public:
 
     bool IsMoving() const { return _move.IsPlaying() || _across.IsMoving() || _down.IsMoving(); }
     bool IsDragged() const { return _pointerId.has_value(); }
-    bool IsCoasting() const { return _across.IsCoasting() || _down.IsCoasting(); }
+    bool IsCoasting() const { return _across.IsCoasting() || _down.IsCoasting() || (_isWheeled && _move.IsPlaying()); }
 
     /// Takes note of a new size of the content now rather than before the next drawing.
     void Refresh() { Apply(); }
@@ -103,6 +108,8 @@ private:
     bool _isDraggable = true;
     ScrollFeel _feel;
     float _wheelStep = 90;
+    PageWheel _pages;
+    bool _isWheeled = false;
 
     Tween _move;
     Vec2 _goal;

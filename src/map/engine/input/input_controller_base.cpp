@@ -115,6 +115,8 @@ bool InputControllerBase::MeansAnother() {
     const double lastFlight = camera ? camera->LastFlight() : -std::numeric_limits<double>::infinity();
     if (!pointers || !pointers->MeansAnother(_model->TouchPosition, onMap, lastFlight)) return false;
 
+    // What a tap has sent there, while the town is rearranged, is what the finger moves on.
+    if (IsRearranging(_model->GameState)) return true;
     // A finger that stays down lifts what it has tapped, and not what has come there.
     const SceneObject* tapped = pointers->LastTapped(_model->TouchPosition);
     if (auto* handler = tapped ? dynamic_cast<Component*>(tapped->Get<IInputHandler>()) : nullptr)

@@ -103,7 +103,7 @@ void RelocateUnitBehaviour::SetDragging(bool isDragging) {
 Task<> RelocateUnitBehaviour::MoveToClickAsync() {
     SetDragging(false);
     co_await NextFrame();
-    MoveUnitToTouchPosition();
+    MoveTo(_tilemapService->WorldToCell(MapCamera().ScreenToWorld(_input->TouchPosition) + _dragOffset));
 }
 
 void RelocateUnitBehaviour::MoveUnitToTouchPosition() {
@@ -116,7 +116,11 @@ void RelocateUnitBehaviour::MoveTo(Vec2Int cell) {
     _sound->PlaySound(BaseSFX::BaseWorld().BaseUnits.MoveFinished);
 }
 
-Vec2 RelocateUnitBehaviour::PointerInWorld() const { return MapCamera().ScreenToWorld(_input->TouchPosition); }
+// A mouse may be dragged out of the window, and the unit stays in sight.
+Vec2 RelocateUnitBehaviour::PointerInWorld() const {
+    const Vec2 place = _input->TouchPosition, screen = GetStage().ScreenSize();
+    return MapCamera().ScreenToWorld({std::clamp(place.X, 0.0f, screen.X), std::clamp(place.Y, 0.0f, screen.Y)});
+}
 
 // ---- Showing the place
 

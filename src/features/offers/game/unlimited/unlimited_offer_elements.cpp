@@ -177,6 +177,11 @@ Task<> UnlimitedOfferScrollElement::InAnimation() {
     return BaseUnlimitedOfferElement::InAnimation();
 }
 
+Task<> UnlimitedOfferScrollElement::EscapeAnimation() {
+    _arrow->SetActive(false);
+    return BaseUnlimitedOfferElement::EscapeAnimation();
+}
+
 void UnlimitedOfferScrollElement::SetDistance(float distance) {
     constexpr float Near = 500;
     const float factor = std::abs(distance) < Near ? 1 : Near * Near / (distance * distance);

@@ -47,7 +47,7 @@ public:
     void AllowClick();
 
     virtual Task<> InAnimation();
-    Task<> EscapeAnimation();
+    virtual Task<> EscapeAnimation();
     void Appear() override;
     void Disappear() override {}
 
@@ -95,6 +95,7 @@ RECORD(BaseUnlimitedOfferElement, contentPurchase, contentAds, contentBucks, con
 class UnlimitedOfferScrollElement : public BaseUnlimitedOfferElement {
 public:
     Task<> InAnimation() override;
+    Task<> EscapeAnimation() override;
     /// Of the card's middle from that of the row.
     void SetDistance(float distance);
 

@@ -153,10 +153,9 @@ Task<> UnlimitedOfferInfoWindowController::UpdateVisualization(std::vector<Card:
         co_await taken->EscapeAnimation();
         Card* next = steps.empty() ? nullptr : FindCard(steps.front().Step->Id);
         if (next) OpeningTasks().Start(next->InAnimation());
-        if (steps.size() > 2)
-            co_await _scroll->ScrollToIndex(1);
-        else if (next)
-            co_await _scroll->MoveTo(_scroll->DestContentX() - _scroll->ItemWidth() / 2);
+        // To where the rest of the row will lie, which is the middle if it is short.
+        const float rest = _scroll->AlignedX(static_cast<float>(steps.size()) * _scroll->ItemWidth());
+        if (!steps.empty()) co_await _scroll->MoveTo(std::max(rest, 0.0f) - _scroll->ItemWidth());
     }
     if (steps.empty()) {
         FireClose();
@@ -166,6 +165,8 @@ Task<> UnlimitedOfferInfoWindowController::UpdateVisualization(std::vector<Card:
     _scroll->SetData(steps);
     _scroll->SetInteractable(true);
     co_await NextFrame();
+    // A card that is scrolled away and back from now on is simply there.
+    for (ItemData& entry : _scroll->GetItemsData()) std::any_cast<Card::Params&>(entry.UserData).ShouldAppear = false;
     ScaleCards();
 }
 

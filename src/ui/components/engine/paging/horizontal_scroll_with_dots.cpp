@@ -1,6 +1,7 @@
 #include "ui/components/engine/paging/horizontal_scroll_with_dots.h"
 
 #include "kit/canvas/controls/button.h"
+#include "kit/canvas/opacity_group.h"
 #include "kit/canvas/pointer/pointer_area.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -89,6 +90,12 @@ void HorizontalScrollWithDots::OnSwipe(const Gesture& gesture) {
     const float length = _isHorizontal ? way.X : way.Y;
     if (gesture.IsCancelled || _pages.size() < 2 || std::abs(length) <= MinPixelsOfPageScrollDeadZone) return;
     SelectElement(_currentIndex + (length < 0 ? 1 : -1));
+}
+
+void HorizontalScrollWithDots::OnWheel(Vec2 notches) {
+    const int way = _wheel.Turn(notches.X - notches.Y);
+    if (way == 0 || _pages.size() < 2 || !OpacityGroup::AllowsUseOf(Object())) return;
+    way > 0 ? OnNextButtonClick() : OnPrevButtonClick();
 }
 
 void HorizontalScrollWithDots::Slide(SceneObject& leaving, SceneObject& entering, bool isForward) {

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "kit/base/records/record.h"
+#include "kit/canvas/pointer/gesture.h"
+#include "kit/canvas/scrolling/page_wheel.h"
 #include "kit/scene/component.h"
 #include "kit/scene/motion/tween.h"
 
 namespace Ombrel::Kit {
 class Button;
 class PointerArea;
-struct Gesture;
 }  // namespace Ombrel::Kit
 
 namespace Ombrel::Engine {
@@ -27,13 +28,13 @@ protected:
     ~IHorisontalScrollWithDotsElement() = default;
 };
 
-/// Shows one page of a set at a time. Dots, arrows and a swipe slide to another one, round and round. The owner makes
-/// the pages, best below `PagesParent`:
+/// Shows one page of a set at a time. Dots, arrows, the wheel and a swipe slide to another one, round and round. The
+/// owner makes the pages, best below `PagesParent`:
 ///
 ///     _carousel->Initialize();
 ///     _carousel->SetupContent({pages}, 0);
 ///     _carousel->SelectElement(0, true);
-class HorizontalScrollWithDots : public Component {
+class HorizontalScrollWithDots : public Component, public IWheelable {
 public:
     static constexpr float MinPixelsOfPageScrollDeadZone = 100;
 
@@ -63,6 +64,7 @@ private:
     };
 
     void OnSwipe(const Gesture& gesture);
+    void OnWheel(Vec2 notches) override;
     void Slide(SceneObject& leaving, SceneObject& entering, bool isForward);
 
     Ref<PointNavigator> _pointNavigator;
@@ -78,6 +80,7 @@ private:
     std::vector<Page> _pages;
     int _currentIndex = 0;
     Tween _slide;
+    PageWheel _wheel;
     Subscriptions _wiring;
 
     RECORD_FRIEND(HorizontalScrollWithDots);

@@ -131,7 +131,7 @@ void CustomizableScroll::Wire() {
     ScrollView& view = View();
     view.SetDirections(true, false);
     view.SetFeel({Friction, SlowestSpeed, itemWidth, AlignedShare()});
-    view.SetWheelStep(itemWidth / 2);
+    view.SetWheelStep(itemWidth);
 
     sourceItem->SetWidth(itemWidth);
     sourceItem->Object().GetOrAdd<Item>();
@@ -144,6 +144,7 @@ void CustomizableScroll::Wire() {
     Keep(_list->Unbound.On([](SceneObject& card, int) { card.Get<Item>()->ClearItemData(); }));
     Keep(view.Scrolled.On([this] { TellFirstIndex(); }));
     Keep(view.DragFinished.On([this] { AwaitRest(); }));
+    Keep(view.Wheeled.On([this] { AwaitRest(); }));
 }
 
 void CustomizableScroll::SetBoxedData(std::vector<std::any> data) {

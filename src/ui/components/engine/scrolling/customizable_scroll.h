@@ -32,7 +32,7 @@ class CustomizableScroll : public Component {
 public:
     Event<> OnDataChange;
 
-    /// Once after each drag, when the row has stopped coasting; and once at the start.
+    /// Once after each drag or turn of the wheel, when the row has stopped coasting; and once at the start.
     Event<> OnScrollComplete;
     Event<int> OnFirstIndexChange;
 

@@ -48,7 +48,8 @@ void ExpandItemsExtension::Prepare() {
     if (std::exchange(_isPrepared, true)) return;
     Keep(Scroll().OnDataChange.On([this] { OnDataChange(); }));
     Keep(Scroll().OnScrollComplete.On([this] { OnScrollComplete(); }));
-    Keep(Scroll().View().DragStarted.On([this] { _wasDragged = true; }));
+    Keep(Scroll().View().DragStarted.On([this] { _wasMoved = true; }));
+    Keep(Scroll().View().Wheeled.On([this] { _wasMoved = true; }));
     for (const Item* card : Scroll().GetItems()) {
         auto* helper = card->Object().Get<ItemExpandHelper>();
         if (!helper) continue;
@@ -73,7 +74,7 @@ void ExpandItemsExtension::OnDataChange() {
 
 // The row's first rest is no choice of the player, and must not take the place of a card that the window has expanded.
 void ExpandItemsExtension::OnScrollComplete() {
-    if (!_wasDragged || !singleExpandedItem || !expandAfterScroll || GetExpandedItemIndexes().empty()) return;
+    if (!_wasMoved || !singleExpandedItem || !expandAfterScroll || GetExpandedItemIndexes().empty()) return;
     if (const Item* card = Scroll().GetCenterItem()) Expand(card->GetItemData()->Index);
 }
 

@@ -66,7 +66,7 @@ private:
     ExpandAnimationParams animationParams;
 
     bool _isPrepared = false;
-    bool _wasDragged = false;
+    bool _wasMoved = false;
 
     RECORD_FRIEND(ExpandItemsExtension);
 };
