@@ -112,4 +112,4 @@ tap Hud/OpenShop
 tap ShopWindow/Decor
 wait 1s
 tap at 640 190 twice after 1.1s
-expect unit lifted at -50 -3
+expect unit lifted at -50 8

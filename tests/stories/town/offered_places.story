@@ -34,7 +34,7 @@ expect no unit lifted at -46 -3
 tap UnitManageWindow/Cancel
 
 # The next tree continues the row of the last two, as far apart as they are, and the view stays. Where the player looks
-# elsewhere, it comes there.
+# elsewhere, it comes there. No row crosses a pavement.
 look at -45 -5
 offer d_pine
 tap cell -48 -5
@@ -45,6 +45,15 @@ tap UnitManageWindow/Accept
 offer d_pine
 picture trees
 expect unit lifted at -44 -5
+tap UnitManageWindow/Cancel
+offer d_pine
+tap cell -44 -3
+tap UnitManageWindow/Accept
+offer d_pine
+tap cell -45 -3
+tap UnitManageWindow/Accept
+offer d_pine
+expect unit lifted at -45 -4
 tap UnitManageWindow/Cancel
 look at unit s_market
 offer d_pine

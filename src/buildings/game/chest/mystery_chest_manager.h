@@ -53,7 +53,7 @@ private:
     void OnInit();
     void OnChestOpened(const MysteryChestOpenedSignal& chest);
     bool IsHomeShown() const;
-    /// For a free chest there always is, even where older versions have left all places to others.
+    /// For one free chest there always is, even where older versions have left all places to others.
     bool HasRoom() const;
     bool IsChestDue() const;
     /// Those that are still shut.

@@ -74,9 +74,10 @@ bool PlaceFinder::Fits(Vec2Int cell) const {
 
 bool PlaceFinder::IsField() const { return _unit.IsGropableUnit() && _unit.Type() != "Decor"; }
 
+bool PlaceFinder::IsPaved(Vec2Int cell) const { return HasFlag(_grid->GetChunk(cell), ChunkType::Sidewalk); }
+
 bool PlaceFinder::Suits(Vec2Int cell) const {
-    return Fits(cell) &&
-           (!IsField() || (!HasFlag(_grid->GetChunk(cell), ChunkType::Sidewalk) && _judge.IsInSight(cell)));
+    return Fits(cell) && (!IsField() || (!IsPaved(cell) && _judge.IsInSight(cell)));
 }
 
 Vec2Int PlaceFinder::DefaultCell() const {
@@ -132,7 +133,7 @@ std::optional<Vec2Int> PlaceFinder::NearestToItsKind(Vec2Int start) const {
     return best;
 }
 
-// Trees and lamps go on as far apart as the last two, and turn where there is no room ahead.
+// Trees and lamps go on as far apart as the last two, and turn where something, or a pavement's edge, is in the way.
 std::optional<Vec2Int> PlaceFinder::NextInRow() const {
     constexpr int Farthest = 4;
     UnitList kin = _units->Instants(_unit.Id());
@@ -145,7 +146,8 @@ std::optional<Vec2Int> PlaceFinder::NextInRow() const {
     const bool isRow = (step.X == 0 || step.Y == 0) && way > 0 && way <= Farthest;
     for (const Vec2Int side : SidesFrom(step)) {
         const Vec2Int cell = last + (isRow ? Vec2Int{side.X * way, side.Y * way} : side);
-        if (Fits(cell) && _judge.IsInMiddleOfView(cell) && _judge.IsInSight(cell)) return cell;
+        if (Fits(cell) && IsPaved(cell) == IsPaved(last) && _judge.IsInMiddleOfView(cell) && _judge.IsInSight(cell))
+            return cell;
     }
     return {};
 }

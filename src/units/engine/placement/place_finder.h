@@ -30,6 +30,7 @@ public:
 private:
     bool IsField() const;
     bool Fits(Vec2Int cell) const;
+    bool IsPaved(Vec2Int cell) const;
     /// Fits, and is no field on a pavement, or behind a house, where no finger reaches it.
     bool Suits(Vec2Int cell) const;
     bool HasRoomBeside(Vec2Int cell) const;

@@ -72,13 +72,14 @@ float PlaceJudge::CostOfWay(const Plot& plot, Vec2Int start) const {
 }
 
 float PlaceJudge::CostOfGround(const Plot& plot) const {
-    constexpr float OnSidewalk = 12, NoStreet = 10, StreetOnlyBehind = 6, InTheOpen = 18;
+    constexpr float OnSidewalk = 12, NoStreet = 10, StreetOnlyBehind = 6, FreeCellBeside = 2;
     const auto [min, end, walls] = plot;
     const bool isOnStreet = HasStreet(min, end), isSmall = end - min == Vec2Int{1, 1};
     if (isOnStreet && (_isBuilding || isSmall)) return OnSidewalk;
     // In the open, a single tree would take the room of a house.
     if (!_isBuilding)
-        return InTheOpen * FreeShare(min - Vec2Int{1, 1}, end + Vec2Int{1, 1}) + (isOnStreet ? OnSidewalk : 0);
+        return FreeCellBeside * CountFreeCells(min - Vec2Int{1, 1}, end + Vec2Int{1, 1}) +
+               (isOnStreet ? OnSidewalk : 0);
     if (HasStreet({min.X, min.Y - 1}, {end.X, min.Y}) || HasStreet({min.X - 1, min.Y}, {min.X, end.Y})) return 0;
     const bool isBehind =
         HasStreet({min.X, end.Y}, {end.X, end.Y + 1}) || HasStreet({end.X, min.Y}, {end.X + 1, end.Y});
@@ -92,11 +93,11 @@ bool PlaceJudge::HasStreet(Vec2Int min, Vec2Int end) const {
     return false;
 }
 
-float PlaceJudge::FreeShare(Vec2Int min, Vec2Int end) const {
-    float free = 0;
+int PlaceJudge::CountFreeCells(Vec2Int min, Vec2Int end) const {
+    int count = 0;
     for (int x = min.X; x < end.X; ++x)
-        for (int y = min.Y; y < end.Y; ++y) free += _grid->CanPlaseUnit({x, y}, false, true);
-    return free / ((end.X - min.X) * (end.Y - min.Y));
+        for (int y = min.Y; y < end.Y; ++y) count += _grid->CanPlaseUnit({x, y}, false, true);
+    return count;
 }
 
 float PlaceJudge::CostOfNeighbours(const Plot& plot) const {

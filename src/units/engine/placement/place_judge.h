@@ -50,7 +50,7 @@ private:
     float CostOfGround(const Plot& plot) const;
     float CostOfNeighbours(const Plot& plot) const;
     bool HasStreet(Vec2Int min, Vec2Int end) const;
-    float FreeShare(Vec2Int min, Vec2Int end) const;
+    int CountFreeCells(Vec2Int min, Vec2Int end) const;
 
     Inject<TilemapGridService> _grid;
     Rect _view;

@@ -142,7 +142,7 @@ void CustomersListController::Choose(CustomerItemBehaviour& item, bool isImmedia
     for (const auto& each : _customerItems)
         each.Get() == &item ? each->Select(isImmediate) : each->Deselect(isImmediate);
     _currentCustomer = item;
-    // An arriving cart ends the waits that are over, also while the window is open.
+    // The market ends the waits that are over, also while the window is open.
     if (item.IsOutdated()) SetupItem(item, item.Order());
     ShowCurrentCustomer();
 }
