@@ -177,6 +177,18 @@ TEST_F(CardRow, TheWheelBringsTheNextCardAndATouchpadsStrokeNoMoreOfThoseThatFil
     }
 }
 
+TEST_F(CardRow, OfNarrowCardsFollowsATouchpadAsFarAsAnyList) {
+    CustomizableScroll& row = ShowRow(10);
+    for (const auto& [notches, events, x] : {std::tuple{-1.f, 1, -400.f}, {-0.25f, 8, -580.f}, {-2.f, 1, -1380.f}}) {
+        for (int event = 0; event < events; ++event) {
+            input.Post(WheelEvent{Centre, {0, notches}});
+            Step();
+        }
+        Pass(1);
+        EXPECT_EQ(row.ContentX(), x) << notches;
+    }
+}
+
 TEST_F(CardRow, CentresAnEntryWithinItsEndsUntilAFingerTakesOver) {
     CustomizableScroll& row = ShowRow(10);
     for (const auto& [index, x] : {std::pair{5, -1450}, {10, -1450}, {0, 0}, {9, -2500}}) {

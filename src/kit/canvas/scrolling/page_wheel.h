@@ -11,6 +11,9 @@ public:
     /// How many pages this brings the player on, or back if below 0.
     int Turn(float notches);
 
+    /// Whether the last of them came from a touchpad.
+    bool IsStroke() const { return _isStroke; }
+
 private:
     double _lastTime = -std::numeric_limits<double>::infinity();
     bool _isStroke = false;

@@ -144,10 +144,13 @@ void ScrollView::OnWheel(Vec2 notches) {
     Vec2 way = _isVertical ? Vec2{_isHorizontal ? notches.X : 0, -notches.Y} : Vec2{notches.X - notches.Y, 0};
     float& along = _isVertical ? way.Y : way.X;
     const float room = _isVertical ? ViewportSize().Y : ViewportSize().X;
-    if (room < 2 * _wheelStep) along = static_cast<float>(_pages.Turn(along));
+    const int pages = _pages.Turn(along);
+    const bool isPaged = room < 2 * _wheelStep;
+    if (isPaged) along = static_cast<float>(pages);
     if (way == Vec2{}) return;
 
-    GlideTo((_coasts ? Offset() : RestingOffset()) + way * _wheelStep, WheelSeconds);
+    const float step = _pages.IsStroke() && !isPaged ? UsualWheelStep : _wheelStep;
+    GlideTo((_coasts ? Offset() : RestingOffset()) + way * step, WheelSeconds);
     _isWheeled = true;
     Wheeled.Fire();
 }

@@ -39,7 +39,7 @@ public:
 
     void SetFeel(const ScrollFeel& feel) { _feel = feel; }
     /// How far one notch of the wheel scrolls. Where two such steps don't fit into the viewport, they are pages: see
-    /// `PageWheel`.
+    /// `PageWheel`. Elsewhere a touchpad's stroke scrolls as far as in any other list.
     void SetWheelStep(float units) { _wheelStep = units; }
 
     Vec2 Offset() const { return {_across.Offset(), _down.Offset()}; }
@@ -107,7 +107,8 @@ private:
     bool _isElastic = true;
     bool _isDraggable = true;
     ScrollFeel _feel;
-    float _wheelStep = 90;
+    static constexpr float UsualWheelStep = 90;
+    float _wheelStep = UsualWheelStep;
     PageWheel _pages;
     bool _isWheeled = false;
 
