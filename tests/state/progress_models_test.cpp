@@ -116,6 +116,13 @@ TEST_F(Progress, BoosterKeepsItsLastFiveActivations) {
     EXPECT_EQ((BoosterTimestamps{1000, 5000}).GetClampedDurationDeactivatedTime(1300, 600), 5000);
 }
 
+TEST_F(Progress, TimeThatAnEarlierVersionAddedToABoosterFollowsItNow) {
+    Pull(R"({"boosters":{"Boosters":[{"Key":"rain","Value":{"ActivatedTimes":[{"ActivateTime":100,"AddedTime":60}]}}]}})");
+    const auto& times = Get<BoostersModel>().Boosters().At("rain").ActivatedTimes;
+    EXPECT_EQ(times.size(), 2u);
+    EXPECT_EQ(times.back().ActivateTime, 160);
+}
+
 TEST_F(Progress, StreakOfDailyTasksLastsOnlyOverCompletedDaysOfOneWeek) {
     struct Case {
         bool IsDayDone;

@@ -13,8 +13,8 @@ class CyclicActionsGroupsPublicModel;
 class TimeManager;
 
 /// Turns the rings of special offers. Of each group one bundle runs at a time; after its run and its interval the next
-/// one starts, also while the game is closed. If the run ended in the background, the next one starts at once. A group is
-/// for the players of one payment segment.
+/// one starts, also while the game is closed. If the run ended in the background, the next one starts at once. A group
+/// is for the players of one payment segment.
 class CyclicGroupsActionsManager {
 public:
     using Action = ActionsPrivateModel::Action;

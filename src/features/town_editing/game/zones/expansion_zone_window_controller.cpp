@@ -108,7 +108,8 @@ void ExpansionZoneWindowController::MakeRows() {
 
     for (const LayoutElementOverrideInstruction& each : _overrideInstruct)
         if (!each.isForciblyIgnore)
-            each.firstElement->SetWidth(CostData().size() == 1 ? each.preferedWidthOverride : each.preferedWidthDefault);
+            each.firstElement->SetWidth(CostData().size() == 1 ? each.preferedWidthOverride
+                                                               : each.preferedWidthDefault);
 }
 
 Task<> ExpansionZoneWindowController::FollowStockAsync() {
