@@ -117,7 +117,8 @@ TEST_F(Progress, BoosterKeepsItsLastFiveActivations) {
 }
 
 TEST_F(Progress, TimeThatAnEarlierVersionAddedToABoosterFollowsItNow) {
-    Pull(R"({"boosters":{"Boosters":[{"Key":"rain","Value":{"ActivatedTimes":[{"ActivateTime":100,"AddedTime":60}]}}]}})");
+    Pull(
+        R"({"boosters":{"Boosters":[{"Key":"rain","Value":{"ActivatedTimes":[{"ActivateTime":100,"AddedTime":60}]}}]}})");
     const auto& times = Get<BoostersModel>().Boosters().At("rain").ActivatedTimes;
     EXPECT_EQ(times.size(), 2u);
     EXPECT_EQ(times.back().ActivateTime, 160);
