@@ -341,6 +341,15 @@ TEST_F(MovingUnits, PlotsGoOnInTheirDirectionAndCancellingTapsTheLast) {
     EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 6}));
 }
 
+TEST_F(MovingUnits, APlotThatReturnsToAFullTownIsOfferedItsLastGap) {
+    Define("lake", {14, 11});
+    Define("park", {13, 2});
+    LoadTown(R"([{"Id": "lake", "InstanceId": 2, "X": 1, "Y": 1}, {"Id": "park", "InstanceId": 3, "X": 1, "Y": 13}])");
+    Storage().Add(UnitScheme{.Id = "plot", .Index = 40, .Position = {8, 8}});
+    Ask(SpawnUnitFromStockSignal{"plot"});
+    EXPECT_EQ(Offered(), (Vec2Int{14, 13}));
+}
+
 TEST_F(MovingUnits, AStoredUnitKeepsItsDataAndNeverSharesItsIndex) {
     UnitScheme stored{.Id = "hut", .Index = Oak, .Position = {6, 6}, .Level = 2};
     Storage().Add(stored);
