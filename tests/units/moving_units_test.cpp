@@ -103,6 +103,8 @@ struct MovingUnits : UnitsTest {
         Define("barn", {3, 1});
         Define("oak", {1, 1});
         Define("hut", {2, 1});
+        Define("lake", {14, 11});
+        Define("park", {13, 2});
         Define("rock", {1, 1}, R"("isunitmovable": false, "states": [{"state": {}}])");
         Define("plot", {1, 1}, R"("isgropableunit": true, "states": [{"state": {}}])");
         LoadTown(R"([{"Id": "barn", "InstanceId": 2, "X": 2, "Y": 2}, {"Id": "oak", "InstanceId": 3, "X": 6, "Y": 6},
@@ -342,8 +344,6 @@ TEST_F(MovingUnits, PlotsGoOnInTheirDirectionAndCancellingTapsTheLast) {
 }
 
 TEST_F(MovingUnits, APlotThatReturnsToAFullTownIsOfferedItsLastGap) {
-    Define("lake", {14, 11});
-    Define("park", {13, 2});
     LoadTown(R"([{"Id": "lake", "InstanceId": 2, "X": 1, "Y": 1}, {"Id": "park", "InstanceId": 3, "X": 1, "Y": 13}])");
     Storage().Add(UnitScheme{.Id = "plot", .Index = 40, .Position = {8, 8}});
     Ask(SpawnUnitFromStockSignal{"plot"});
