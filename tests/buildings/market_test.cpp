@@ -25,18 +25,19 @@ protected:
     void Give(const char* id) { Get<IStockModel>().AddItem(id, 1, "Test"); }
 };
 
-TEST_F(MarketBuilding, ABoosterRaisesEachOrderOnceFromItsPlainReward) {
+TEST_F(MarketBuilding, EachBoosterThatComesRaisesTheOrdersAgain) {
     StartGame();
     ASSERT_EQ(Coins(1), 15);
     EXPECT_EQ(Slot(1)->BaseOrder->UnitInstanceId, Market().Unit().Index());
     Give("qv_boost_market_1");
-    Give("qv_boost_market_1");
     EXPECT_EQ(Coins(1), 16);
+    Give("qv_boost_market_1");
+    EXPECT_EQ(Coins(1), 18);
     Kill();
     StartGame();
-    EXPECT_EQ(Coins(1), 16);
-    Give("qv_boost_market_2");
     EXPECT_EQ(Coins(1), 18);
+    Give("qv_boost_market_2");
+    EXPECT_EQ(Coins(1), 22);
 
     // The third preset pays 30.
     StartBoughtPass(game->GetContainer());

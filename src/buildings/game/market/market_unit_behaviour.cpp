@@ -186,8 +186,6 @@ void MarketUnitBehaviour::LinkNewOrder(OpenedMarketOrder& slot) {
     slot.LinkBaseOrder(preset ? _orderManager->NewOrderFromPreset(type, *preset, GetUnitIndex())
                               : _orderManager->NewOrder(type, GetUnitIndex(), true));
     AddTo(Data.StartOrdersTakenCount, 1);
-
-    slot.CoinsBeforeBoost = 0;
     if (_trailPass->IsTrailPassPurchased()) ApplyBooster(slot);
 }
 
@@ -351,10 +349,8 @@ void MarketUnitBehaviour::ApplyBooster(OpenedMarketOrder& slot) {
         std::ranges::find_if(reward, [](const ItemPair& entry) { return ToLower(entry.first) == CurrencyName::Soft; });
     if (booster == std::end(CoinBoosters) || coins == reward.end()) return;
 
-    // Always from the plain amount, so that a second booster takes the first one's place.
-    if (slot.CoinsBeforeBoost == 0) slot.CoinsBeforeBoost = coins->second;
     _orderManager->SetRewardCount(slot.Id, static_cast<int>(coins - reward.begin()),
-                                  RoundEven(static_cast<float>(slot.CoinsBeforeBoost) * booster->second));
+                                  RoundEven(static_cast<float>(coins->second) * booster->second));
     slot.LinkBaseOrder(_orderManager->GetOrder(slot.Id));
 }
 
