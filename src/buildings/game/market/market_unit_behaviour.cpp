@@ -125,13 +125,9 @@ void MarketUnitBehaviour::RefreshOrders() {
     for (const Slot& slot : Data.OpenedOrders)
         if (!slot->BaseOrder && slot->Id != 0) slot->LinkBaseOrder(_orderManager->GetOrder(slot->Id));
 
-    for (const Slot& slot : SharedList(Data.OpenedOrders)) {
-        if (slot->Hold > 0) {
-            EndWaitIfOver(slot);
-        } else if (!slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty())) {
+    for (const Slot& slot : SharedList(Data.OpenedOrders))
+        if (slot->Hold <= 0 && !slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty()))
             ReplaceSkippedOrder(slot);
-        }
-    }
 
     const auto missing = GetCurentLevelSettings().Count - std::ssize(Data.OpenedOrders);
     for (int added = 0; added < missing; ++added) Data.OpenedOrders.push_back(CreateNewMarketCart());
@@ -309,17 +305,10 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::SkipOrder(int orderId, int hold) 
     return slot;
 }
 
-void MarketUnitBehaviour::OnOrderPenaltyDone(OpenedMarketOrder& slot) {
-    slot.Hold = 0;
-    if (slot.State == SlotState::Moving && ++slot.CurrentStage >= std::ssize(slot.Path))
-        Tasks().Start(OnHasOrderCompleteMoving(true));
-    UpdateReadyState(slot);
-    UpdateCloud();
-}
-
 void MarketUnitBehaviour::EndWaitIfOver(const Slot& slot) {
     if (slot->Hold <= 0 || IsInHoldingState(*slot, _time->CurrentTime())) return;
-    OnOrderPenaltyDone(*slot);
+    if (slot->State == SlotState::Moving && ++slot->CurrentStage >= std::ssize(slot->Path))
+        Tasks().Start(OnHasOrderCompleteMoving(true));
     ReplaceSkippedOrder(slot);
 }
 
