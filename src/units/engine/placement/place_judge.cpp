@@ -9,8 +9,6 @@
 namespace Ombrel::Engine {
 namespace {
 
-constexpr float MostHidden = 0.35f;
-
 bool IsBuilding(const UnitController& unit) { return unit.Type() != "Decor" && !unit.IsGropableUnit(); }
 
 Rect Moved(Rect rect, Vec2 way) { return {rect.Min + way, rect.Max + way}; }
@@ -48,18 +46,22 @@ float PlaceJudge::CostOf(Vec2Int cell, Vec2Int start) const {
 }
 
 bool PlaceJudge::IsHidden(Vec2Int cell) const {
+    constexpr float OutOfReach = 0.65f;
     const Plot plot = PlotAt(cell);
     float hidden = 0;
-    for (const Neighbour& other : _neighbours) hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
-    return hidden > MostHidden;
+    for (const Neighbour& other : _neighbours) hidden += other.IsBuilding ? HiddenShare(plot, other) : 0;
+    return hidden > OutOfReach;
 }
 
 bool PlaceJudge::IsInSight(Vec2Int cell) const {
+    constexpr float MostHidden = 0.35f;
     const Plot plot = PlotAt(cell);
-    const auto isHidden = [&](const Neighbour& other) {
-        return !other.IsOfItsType && HiddenShare(other, plot) > MostHidden;
-    };
-    return !IsHidden(cell) && std::ranges::none_of(_neighbours, isHidden);
+    float hidden = 0;
+    for (const Neighbour& other : _neighbours) {
+        if (!other.IsOfItsType && HiddenShare(other, plot) > MostHidden) return false;
+        hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
+    }
+    return hidden <= MostHidden;
 }
 
 bool PlaceJudge::IsInMiddleOfView(Vec2Int cell) const {

@@ -168,8 +168,9 @@ void ExpansionZoneWindowController::UpdateMainButton() {
 }
 
 void ExpansionZoneWindowController::SetTicketButton() {
-    _ticketBttn->Object().SetActive(_stock->TotalCount(Params::TicketId) > 0);
-    _ticketBttnText->SetTextKey("use_ticket", {TextHelper::InsertImage(Params::TicketId)});
+    const int held = _stock->TotalCount(Params::TicketId);
+    _ticketBttn->Object().SetActive(held > 0);
+    _ticketBttnText->SetTextKey("use_ticket", {TextHelper::InsertImage(Params::TicketId), ConvertToCashForm(held)});
 }
 
 // ---- The buttons
