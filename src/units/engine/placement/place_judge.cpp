@@ -57,8 +57,10 @@ bool PlaceJudge::IsInSight(Vec2Int cell) const {
     constexpr float MostHidden = 0.35f;
     const Plot plot = PlotAt(cell);
     float hidden = 0;
-    for (const Neighbour& other : _neighbours) {
+    for (Neighbour other : _neighbours) {
         if (!other.IsOfItsType && HiddenShare(other, plot) > MostHidden) return false;
+        // What lies flat is hidden by the ridge of a roof as well.
+        other.Walls.Max.Y += other.Walls.Height() * 0.06f;
         hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
     }
     return hidden <= MostHidden;
@@ -76,12 +78,10 @@ float PlaceJudge::CostOfWay(const Plot& plot, Vec2Int start) const {
 float PlaceJudge::CostOfGround(const Plot& plot) const {
     constexpr float OnSidewalk = 12, NoStreet = 10, StreetOnlyBehind = 6, FreeCellBeside = 2;
     const auto [min, end, walls] = plot;
-    const bool isOnStreet = HasStreet(min, end), isSmall = end - min == Vec2Int{1, 1};
-    if (isOnStreet && (_isBuilding || isSmall)) return OnSidewalk;
+    const float onStreet = HasStreet(min, end) ? OnSidewalk : 0;
     // In the open, a single tree would take the room of a house.
-    if (!_isBuilding)
-        return FreeCellBeside * CountFreeCells(min - Vec2Int{1, 1}, end + Vec2Int{1, 1}) +
-               (isOnStreet ? OnSidewalk : 0);
+    if (!_isBuilding) return onStreet + FreeCellBeside * CountFreeCells(min - Vec2Int{1, 1}, end + Vec2Int{1, 1});
+    if (onStreet > 0) return onStreet;
     if (HasStreet({min.X, min.Y - 1}, {end.X, min.Y}) || HasStreet({min.X - 1, min.Y}, {min.X, end.Y})) return 0;
     const bool isBehind =
         HasStreet({min.X, end.Y}, {end.X, end.Y + 1}) || HasStreet({end.X, min.Y}, {end.X + 1, end.Y});

@@ -90,9 +90,10 @@ void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
     unit.FreeCells();
     if (unit.Data.Position == PlaceFinder::NoPosition && _previous) unit.Data.Flipped = false;
     const PlaceFinder finder(unit);
-    // What was put aside together goes home together, until the player looks elsewhere.
+    // What was put aside together goes home together, until the player looks elsewhere. One that is bought has an old
+    // place only if a ghost has kept it.
     const bool isPutAside = _units->UnitsModel().Get(unit.Index()) == unit.UnitScheme();
-    const bool goesHome = isPutAside && _cameHome && finder.IsInView(*_cameHome);
+    const bool goesHome = IsBought() || (isPutAside && _cameHome && finder.IsInView(*_cameHome));
     const Vec2Int cell = finder.Find(_previous.Get(), _direction, goesHome);
 
     // Like the squares of a chessboard, so that a new row does not look stamped.
