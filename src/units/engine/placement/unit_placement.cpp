@@ -167,7 +167,7 @@ void UnitPlacement::Settle(Record record, UnitController& unit) {
 void UnitPlacement::ContinueRun(UnitController& placed) {
     const std::string id = placed.Id();
     const int instance = placed.Data.Instance;
-    if (!placed.IsGropableUnit()) return EndRow();
+    if (!placed.IsGropableUnit()) return ForgetPrevious();
     if (_source == Source::Buffer) return;
 
     if (IsBought() && _shop.TryGet() && _shop->CanBuyUnit(id, instance, false)) return Buy(id, instance, Source::Shop);
@@ -192,11 +192,11 @@ Task<> UnitPlacement::ClickOnceTheWindowIsGone(Ref<UnitController> unit) {
 
 void UnitPlacement::EndRun() {
     _offered = nullptr;
-    _cameHome = nullptr;
-    EndRow();
+    EndHomecoming();
+    ForgetPrevious();
 }
 
-void UnitPlacement::EndRow() {
+void UnitPlacement::ForgetPrevious() {
     _previous = nullptr;
     _direction = {};
 }
