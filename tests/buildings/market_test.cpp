@@ -1,6 +1,7 @@
 #include "balance/engine/progress/constants_public_model.h"
 #include "buildings/game/market/market_unit_behaviour.h"
 #include "core/engine/signals/flow_signals.h"
+#include "core/engine/time/time_manager.h"
 #include "economy/engine/orders/order_manager.h"
 #include "features/economy/game/items/materials_lists.h"
 #include "flow/engine/commands/command_packs.h"
@@ -24,18 +25,19 @@ protected:
     void Give(const char* id) { Get<IStockModel>().AddItem(id, 1, "Test"); }
 };
 
-TEST_F(MarketBuilding, ABoosterRaisesEachOrderOnceFromItsPlainReward) {
+TEST_F(MarketBuilding, EachBoosterThatComesRaisesTheOrdersAgain) {
     StartGame();
     ASSERT_EQ(Coins(1), 15);
     EXPECT_EQ(Slot(1)->BaseOrder->UnitInstanceId, Market().Unit().Index());
     Give("qv_boost_market_1");
-    Give("qv_boost_market_1");
     EXPECT_EQ(Coins(1), 16);
+    Give("qv_boost_market_1");
+    EXPECT_EQ(Coins(1), 18);
     Kill();
     StartGame();
-    EXPECT_EQ(Coins(1), 16);
-    Give("qv_boost_market_2");
     EXPECT_EQ(Coins(1), 18);
+    Give("qv_boost_market_2");
+    EXPECT_EQ(Coins(1), 22);
 
     // The third preset pays 30.
     StartBoughtPass(game->GetContainer());
@@ -120,8 +122,9 @@ TEST_F(MarketBuilding, ACartAtTheEndOfTheTrailMakesRoomForANewOne) {
     ASSERT_EQ(arrived->Path.at(0), "PineRidge");
     arrived->State = OpenedMarketOrder::OrderState::Moving;
     arrived->CurrentStage = static_cast<int>(arrived->Path.size()) - 1;
-    Market().OnOrderPenaltyDone(*arrived);
-    Settle();
+    arrived->CreateAt = Get<TimeManager>().CurrentTime();
+    arrived->Hold = 1;
+    RunSeconds(2);
     EXPECT_EQ(Market().StateMachine().CloudUnitHelper().CurrentCloud()->Id(), "UnitSpriteCloud");
 
     const auto next = Market().CompletePathAndCreateNew(arrived, true);

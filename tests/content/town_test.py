@@ -426,6 +426,8 @@ class Town(unittest.TestCase):
                 open_steps |= {link["related_renovationstep_id"] for link in steps[str(step)]["child_steps"]} - done
             with self.subTest(at=event.place):
                 self.assertEqual(len(done), event["stages"][-1]["steps"], "its last stage asks for another number of steps")
+                purse = int(BALANCE["constants"]["MaxRenovationPoints"]["Value"])
+                self.assertLessEqual(max(steps[str(step)]["points"] for step in done), purse, "no purse holds enough for a step")
                 days = sum(steps[str(step)]["points"] for step in done) / points_a_day
                 self.assertTrue(11 <= days <= 16, f"it takes {days:.0f} days")
 

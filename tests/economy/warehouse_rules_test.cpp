@@ -150,14 +150,20 @@ TEST_F(Economy, ABoosterThatTheBalanceDroppedIsPassedOver) {
     EXPECT_EQ(BaseBoosterLayer("farmer", "farmer").GetProcessTimeForNow(100), 70);
 }
 
-TEST_F(Economy, ABoosterThatIsWonAgainRunsLongerAndNoStronger) {
+TEST_F(Economy, ABoosterThatIsOnTwiceIsAppliedTwiceAndSwitchedOffAtOnce) {
     IBoosterManager& boosters = Get<IBoosterManager>();
-    for (int i = 0; i < 2; ++i) boosters.Activate("farmer_item");
-    EXPECT_EQ(BaseBoosterLayer("farmer", "farmer").GetProcessTimeForNow(100), 70);
-    Pass(2 * 43200 - 1);
-    EXPECT_TRUE(boosters.TryGetBoosterById("farmer"));
+    const BaseBoosterLayer feeding("farmer", "farmer");
+    boosters.Activate("farmer_item");
+    Pass(43200 - 10);
+    boosters.Activate("farmer_item");
+    EXPECT_EQ(feeding.GetProcessTimeForNow(100), 49);
+    Pass(20);
+    EXPECT_EQ(feeding.GetProcessTimeForNow(100), 70);
+    boosters.Activate("farmer_item");
     boosters.DeactivateByUser("farmer");
+    Pass(1);
     EXPECT_FALSE(boosters.TryGetBoosterById("farmer"));
+    EXPECT_EQ(feeding.GetProcessTimeForNow(100), 100);
 }
 
 TEST_F(Economy, APriceIsANewDeedWhenItBuysAnotherThingOrCostsMore) {

@@ -108,12 +108,20 @@ TEST_F(Progress, BoosterKeepsItsLastFiveActivations) {
     EXPECT_EQ(stored["Key"], Value("rain"));
     EXPECT_EQ(stored["Value"]["ItemId"], Value("item1"));
     const Value::List& times = stored["Value"]["ActivatedTimes"].AsList();
-    EXPECT_EQ(ToJson(times.at(0)), R"({"ActivateTime":2,"DeactivateTime":null,"AddedTime":0})");
-    EXPECT_EQ(ToJson(times.at(4)), R"({"ActivateTime":6,"DeactivateTime":9,"AddedTime":0})");
+    EXPECT_EQ(ToJson(times.at(0)), R"({"ActivateTime":2,"DeactivateTime":null})");
+    EXPECT_EQ(ToJson(times.at(4)), R"({"ActivateTime":6,"DeactivateTime":9})");
 
     for (const auto [now, until] : {std::pair{900, 1000}, {1300, 1300}, {2000, 1600}})
         EXPECT_EQ(BoosterTimestamps{1000}.GetClampedDurationDeactivatedTime(now, 600), until);
     EXPECT_EQ((BoosterTimestamps{1000, 5000}).GetClampedDurationDeactivatedTime(1300, 600), 5000);
+}
+
+TEST_F(Progress, TimeThatAnEarlierVersionAddedToABoosterFollowsItNow) {
+    Pull(
+        R"({"boosters":{"Boosters":[{"Key":"rain","Value":{"ActivatedTimes":[{"ActivateTime":100,"AddedTime":60}]}}]}})");
+    const auto& times = Get<BoostersModel>().Boosters().At("rain").ActivatedTimes;
+    EXPECT_EQ(times.size(), 2u);
+    EXPECT_EQ(times.back().ActivateTime, 160);
 }
 
 TEST_F(Progress, StreakOfDailyTasksLastsOnlyOverCompletedDaysOfOneWeek) {

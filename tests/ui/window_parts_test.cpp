@@ -1,4 +1,5 @@
 #include "core/engine/signals/alert_signals.h"
+#include "features/offers/game/bank/bank_offer_view.h"
 #include "kit/canvas/canvas_planes.h"
 #include "kit/canvas/world_canvas.h"
 #include "kit/device/settings_store.h"
@@ -341,6 +342,29 @@ TEST_F(WindowParts, AShopCardActsOnceAtTheEndOfItsAnimationAndBumpsWithoutAnOutl
     }
     card.RemoveFocus();
     EXPECT_EQ(Named("Face").LocalPosition(), Vec2{});
+}
+
+TEST_F(WindowParts, CardsGlowAndBumpAsTheirViewsSay) {
+    Show(
+        R"({"name": "Card", "GraphicsMaterialSwitcher": {"_graphicsList": ["Face"], "_materials": [{}, {"OutlineWidth": 3}]},
+             "CountingCard": {"_icon": "Face", "_materialSwitcher": ".",
+                "highlightData": {"Outline": "Outline", "OutlineColorHighlight": "#ff0000", "OutlineDefaultColor": "#0000ff"}},
+             "children": [{"name": "Outline", "Image": {}}, {"name": "Face", "Image": {}}]},
+            {"name": "Pack", "BaseBankOfferView": {"buyBttn": "Buy", "_icons": ["Icon"], "_upScale": 2, "_upScaleTime": 1,
+                "_upScaleEaseType": "Linear", "_rotateAngle": 90, "_rotateTime": 1, "_rotateEaseType": "Linear",
+                "_downScale": 1, "_downScaleTime": 1, "_downScaleEaseType": "Linear"},
+             "children": [{"name": "Buy", "use": "Common/GreenButton"}, {"name": "Icon", "Image": {}}]})");
+    The<CountingCard>("Card").SetFocus(true, false, false);
+    The<BaseBankOfferView>("Pack").PlayBumpIcon(0);
+    const SceneObject& icon = Named("Icon");
+    Pass(0.25);
+    EXPECT_NEAR(icon.LocalScale().X, 1.25, 0.05);
+    EXPECT_EQ(The<Image>("Outline").GetColor().WithAlpha(1), (Color{0, 0, 1}));
+    EXPECT_EQ(The<Image>("Face").OutlineColor().WithAlpha(1), (Color{1, 0, 0}));
+    Pass(1);
+    EXPECT_NEAR(icon.LocalRotation(), 22.5, 4);
+    Pass(2);
+    EXPECT_NEAR(icon.LocalScale().X, 1.75, 0.05);
 }
 
 TEST_F(WindowParts, ACompactTabWidensForItsTitleAndDeletesItsAlerts) {

@@ -103,6 +103,8 @@ struct MovingUnits : UnitsTest {
         Define("barn", {3, 1});
         Define("oak", {1, 1});
         Define("hut", {2, 1});
+        Define("lake", {14, 11});
+        Define("park", {13, 2});
         Define("rock", {1, 1}, R"("isunitmovable": false, "states": [{"state": {}}])");
         Define("plot", {1, 1}, R"("isgropableunit": true, "states": [{"state": {}}])");
         LoadTown(R"([{"Id": "barn", "InstanceId": 2, "X": 2, "Y": 2}, {"Id": "oak", "InstanceId": 3, "X": 6, "Y": 6},
@@ -339,6 +341,13 @@ TEST_F(MovingUnits, PlotsGoOnInTheirDirectionAndCancellingTapsTheLast) {
     EXPECT_EQ(Coins(), 6);
     EXPECT_EQ(container.Get<Shop>().Bought, "plot plot plot ");
     EXPECT_EQ(taps.at(0).UnitControllerRef->Data.Position, (Vec2Int{8, 6}));
+}
+
+TEST_F(MovingUnits, APlotThatReturnsToAFullTownIsOfferedItsLastGap) {
+    LoadTown(R"([{"Id": "lake", "InstanceId": 2, "X": 1, "Y": 1}, {"Id": "park", "InstanceId": 3, "X": 1, "Y": 13}])");
+    Storage().Add(UnitScheme{.Id = "plot", .Index = 40, .Position = {8, 8}});
+    Ask(SpawnUnitFromStockSignal{"plot"});
+    EXPECT_EQ(Offered(), (Vec2Int{14, 13}));
 }
 
 TEST_F(MovingUnits, AStoredUnitKeepsItsDataAndNeverSharesItsIndex) {

@@ -196,6 +196,7 @@ REFERENCES = [
         *behaviour("Market", "ByLevelConfig/*/Level"),
         *behaviour("Port", "ActorsConfig/*/Level"),
         *behaviour("RiverStation", "GrowsFrom"),
+        "Dailytasks:*/GrowsFrom",
         *behaviour("TradingPost", "States/*/unlockLevel", "Carts/*/unlockLevel"),
         *each(["configs/rewardstemplates:*", ROULETTE_PRIZES], "growsFrom"),
         *each(["actionOffers:*", OFFER_STEPS], "RewardGrowsFrom"),

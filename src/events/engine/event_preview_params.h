@@ -23,5 +23,7 @@ struct EventPreviewParams : BaseWindowParams {
     DateTime EndDate;
     std::string CharacterName;
 };
+RECORD_DERIVED(EventPreviewParams, BaseWindowParams, TitleKeyTxt, DescriptionKeyTxt, BigSpriteKey, ThemeKey, IconPoints,
+               StartDate, EndDate, CharacterName)
 
 }  // namespace Ombrel::Engine

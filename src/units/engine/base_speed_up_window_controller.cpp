@@ -60,8 +60,9 @@ void BaseSpeedUpWindowController::FocusCamera() {
     const Vec2 size = body->Size() * (Object().ToWorld().Point({1, 0}) - Object().WorldPosition()).Length();
     const Vec2 place = body->Object().WorldPosition();
     const Vec2 screen = GetStage().ScreenSize();
+    // The unit below it is to be seen as well.
     const bool fits =
-        place.X >= size.X / 2 && place.X + size.X / 2 <= screen.X && place.Y >= 0 && place.Y + size.Y <= screen.Y;
+        place.X >= size.X / 2 && place.X + size.X / 2 <= screen.X && place.Y >= size.Y && place.Y + size.Y <= screen.Y;
     if (fits) return;
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(CustomParams().Unit->GetUnitUpPosition()));
 }

@@ -169,8 +169,6 @@ TEST_F(TradeRoutes, ARunningEventShowsItsPointsOnGoodsAndPaysOneForEachSoldBox) 
     Tap("Line0/Box2/Crate");
     EXPECT_EQ(TextOf("Line0/Box2/Points0"), "+3");
     Tap("Line0/Send");
-    RunSeconds(1);
-    Tap("MessageWindow/Green");
     RunSeconds(4);
     EXPECT_EQ(stock.Count("ticket_post"), before + 2);
 }

@@ -63,14 +63,14 @@ start
 open Boosters/BoostersWindow
 expect sprite Boosters/BoostersWindow/Slot#1 farmer_item
 
-# The same one won again only lasts longer, and is switched off at once.
+# The same one won again has no slot of its own, and both are switched off at once.
 tap Boosters/BoostersWindow/Close
 reward farmer_item 1
 wait 3s
 leave
 open Boosters/BoostersWindow
 expect text Boosters/BoostersWindow/Activated contains 1/3
-expect text Boosters/BoostersWindow/Time#1 contains 24
+expect text Boosters/BoostersWindow/Time#1 contains 12
 picture won_twice
 tap Boosters/BoostersWindow/farmer/Disable
 tap Boosters/BoosterActivateWindow/Disable

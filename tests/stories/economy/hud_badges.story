@@ -14,10 +14,10 @@ expect no visible Icons/OpenShop/Alert
 tap Icons/Help
 expect window Help/HelpWindow
 leave
-reward xp 1 renovation_points 300
+reward xp 1 renovation_points 120
 wait 1s
 expect no visible Icons/Help
-wait for text Icons/RenovationPoints "300/300"
+wait for text Icons/RenovationPoints "120/120"
 expect visible Icons/RenovationPoints/Full
 wait for pressable Icons/Help within 3s
 

@@ -25,3 +25,16 @@ tap Rows/Search#1
 wait for no window ExpansionZone/ExpansionZoneWindow
 wait 2s
 picture where_saws_are
+quit
+
+# A view may give an element more room beside a single price.
+player writer
+start level 12
+redefine Windows/ExpansionZone/WideWindow '{ "use": "Windows/ExpansionZone/ExpansionZoneWindow",
+  "ExpansionZoneWindowController": { "_overrideInstruct": [ { "firstElement": "Coins", "preferedWidthDefault": 20 } ] } }'
+open ExpansionZone/WideWindow RequireCitizens=9 CostData='[{"Key": "coins", "Value": 90}]'
+expect apart Coins/Cell Citizens/Cell
+picture single_price
+back
+open ExpansionZone/WideWindow CostData='[{"Key": "coins", "Value": 90}, {"Key": "axe", "Value": 1}]'
+expect no apart Coins/Cell Rows/Cell#2

@@ -104,3 +104,24 @@ tap TerraformingWindow/Apply
 tap TerraformingWindow/tile_5_icon
 tap cell -20 9
 expect no tile -20 9 5
+
+# Lawn takes a brook away in the same way, with no puddles left.
+player digger
+start level 8
+annex -4 0
+annex -4 1
+annex -3 0
+annex -3 1
+look at -19 7 size 6.7
+tap Hud/EditTown
+tap TerraformingWindow/Terrain
+tap TerraformingWindow/tile_0_icon
+drag cell -23 10 to cell -18 5
+tap TerraformingWindow/Apply
+tap TerraformingWindow/tile_1_icon
+drag cell -23 10 to cell -18 5
+picture filled
+expect no tile -23 9 0
+expect no tile -22 8 0
+expect no tile -21 7 0
+expect no tile -20 6 0

@@ -71,3 +71,59 @@ expect unit field#1 at -37 3
 expect unit field#5 at -38 4
 tap TemporaryStorageStockWindow/field
 expect unit lifted at -38 5
+
+# What is put aside after others came home is meant for where the player looks next. A row goes on all the same.
+player carrier
+start level 12
+place d_haystack at -44 -4
+look at -44 -4
+tap Hud/OpenStorage
+tap unit d_haystack#last
+tap UnitManageWindow/Store
+tap TemporaryStorageStockWindow/Decor
+tap TemporaryStorageStockWindow/d_haystack
+tap UnitManageWindow/Accept
+look at unit d_bench
+tap unit d_bench
+tap UnitManageWindow/Store
+look at -44 -4
+tap TemporaryStorageStockWindow/d_bench
+expect visible cell -44 -4
+picture carried
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/Farming
+tap TemporaryStorageStockWindow/TakeAll
+tap MessageWindow/Green
+tap TemporaryStorageStockWindow/field
+look at -42 -8 size 9
+tap cell -44 -1
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+tap unit d_haystack#last
+tap UnitManageWindow/Store
+tap TemporaryStorageStockWindow/Farming
+tap TemporaryStorageStockWindow/field
+expect unit lifted at -44 -3
+
+# A house can't go home where a flower bed lies on one corner of its ground. So its neighbour comes first.
+player builder
+start level 6
+place h_cottage at -20 2
+place h_cottage at -20 4
+place d_flower_bed
+look at -20 4 size 12
+tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Erase
+tap unit h_cottage#5
+tap unit h_cottage#4
+tap TemporaryStorageStockWindow/Erase
+look at unit d_flower_bed#last size 14
+tap unit d_flower_bed#last
+tap cell -19 5
+tap UnitManageWindow/Accept
+look at -20 5 size 12
+tap TemporaryStorageStockWindow/Living
+tap TemporaryStorageStockWindow/h_cottage
+picture neighbour
+expect unit lifted at -20 2

@@ -47,12 +47,12 @@ expect window ExpansionZone/ExpansionZoneWindow
 expect no visible Ticket
 picture price
 
-# Buying the tools does not open the zone while citizens are missing, and is no refusal.
+# Buying the tools does not open the zone while citizens are missing.
 give bucks 100
 wait for no sound error
 tap BuyAll
 expect stock axe 1
-expect no sound error
+expect sound error
 expect standing zone 0
 expect sprite Expand button_cream
 picture short_of_citizens

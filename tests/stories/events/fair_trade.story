@@ -26,7 +26,6 @@ tap Line0/Box0/Crate
 wait for sprite Line0/Box0 fair_ribbon
 picture ship
 tap Line0/Send
-tap MessageWindow/Green
 wait for stock fair_ribbon +1
 wait 2s
 tap PortWindow/Close

@@ -1,4 +1,5 @@
-# The event ends over an open window: the room closes, and an unfinished renovation brings a consolation.
+# The event ends over an open window: the room closes, and an unfinished renovation brings a consolation. The paintbrushes
+# are kept.
 only renovationevents
 date 2027-03-29T07:30
 start level 12 with events
@@ -40,10 +41,9 @@ wait for no window Renovation/RoomRenovationWindow
 wait for pressable RewardChestWindow/Collect
 picture consolation
 tap RewardChestWindow/Collect
-wait for window RewardMaterialTitleWindow
-leave
 wait 5s
-expect stock renovation_points 0
+expect no window
+expect stock renovation_points 3
 expect no visible Hud/Renovation
 expect stored e_tea_house 0
 
@@ -73,18 +73,6 @@ leave
 open Renovation/RenovationsListWindow
 wait 2s
 expect sprite Place/Picture BigSprites/picture_renovation_1.png
-
-# An older town has saved up paintbrushes between the runs.
-player saver
-date 2027-02-10T09:00
-start level 12 with events
-leave
-give exactly renovation_points 80 coins 0
-restart
-wait for window RewardMaterialTitleWindow
-leave
-expect stock renovation_points 0
-expect stock coins >600
 
 # Who has not finished in time begins anew. The looks that he has bought are his all the same, also two runs later.
 player decorator

@@ -1,5 +1,5 @@
 # A finished place stays finished: the next run brings another, and once all are finished, the event says so and pays for
-# the paintbrushes. These come from the announcement to the end, and what is left then becomes coins.
+# the paintbrushes. Until then these come at any time, and what is left is for the next place.
 only renovationevents
 date 2027-03-01T09:00
 start level 11 with events
@@ -14,26 +14,20 @@ expect no visible Renovation/RenovationsListWindow/Bar
 picture waiting
 tap Leave
 
-# Between the runs the customers bring none.
+# The customers bring some before the first run, too.
 market order 0 egg 1 pays coins 20 renovation_points 2
 tap Places/Market
-expect count Rewards/Material 1
-tap Order/Sell
-wait 2s
+expect count Rewards/Material 2
+picture brush
+tap Order/Sell briefly
+wait 0.5s
+picture flying
+wait for stock renovation_points 2
 leave
-expect stock renovation_points 0
-
-# They do as soon as the tea house is announced.
 skip 6d
 wait for window AnnounceRenovationWindow1
 leave
 expect count Hud/Announcement 1
-market order 0 egg 1 pays coins 20 renovation_points 2
-tap Places/Market
-expect count Rewards/Material 2
-tap Order/Sell
-wait for stock renovation_points 2
-leave
 
 # The tea house is finished on its last day.
 skip 21d
@@ -71,17 +65,13 @@ expect stock renovation_points 40
 back
 wait for no window Renovation/RoomRenovationWindow
 
-# The last paintbrushes become coins.
-mark
+# The last paintbrushes are kept.
 skip 1d
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
-wait for window RewardMaterialTitleWindow
-wait 2s
-picture leftovers
-leave
-expect stock renovation_points 0
-expect stock coins >+300
+wait 3s
+expect no window
+expect stock renovation_points 40
 restart
 
 # Twelve weeks after the first run the second place comes, and the first is as it was left.

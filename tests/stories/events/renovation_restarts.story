@@ -119,9 +119,8 @@ skip 8d
 start
 wait for pressable RewardChestWindow/Collect
 tap RewardChestWindow/Collect
-wait for window RewardMaterialTitleWindow
 leave
-expect stock renovation_points 0
+expect stock renovation_points 30
 expect renovated 0
 expect stored e_tea_house 0
 

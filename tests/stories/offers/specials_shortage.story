@@ -48,7 +48,7 @@ picture coins
 back
 quit
 
-# Coins are no help to somebody who lacks banknotes.
+# Who lacks banknotes finds them there, too.
 player eve
 start level 24 with offers
 leave
@@ -56,18 +56,20 @@ give exactly coins 5000 bucks 85
 find first d_balloon
 tap ShopContentWindow/d_balloon/Picture
 tap UnitManageWindow/Cancel
-expect no special short_of_coins on
-expect no window
+expect special short_of_coins on
+picture banknotes
+tap Second/BuyForMoney
+tap TestStore/Pay
+wait for stock bucks 125 within 5s
 quit
 
-# What the offer does not bring is no reason for it.
+# The same for a building that waits for materials or coins.
 player ann
 start level 12 with offers
-open CompleteBuildingWindow RequiredMaterials='[{"Key": "beam", "Value": 4}, {"Key": "iron_ore", "Value": 6}]'
+open CompleteBuildingWindow RequiredMaterials='[{"Key": "coins", "Value": 1}]'
 tap CompleteBuildingWindow/Close
 expect no window
-expect no special roof_time on
-open CompleteBuildingWindow RequiredMaterials='[{"Key": "planks", "Value": 900}]'
+open CompleteBuildingWindow RequiredMaterials='[{"Key": "coins", "Value": 900000}]'
 tap CompleteBuildingWindow/Close
 expect special roof_time on
 expect window Actions/ActionsWindow

@@ -72,3 +72,13 @@ flick Card by 400 0
 wait 2s
 expect visible WeekendMarket
 picture the_new_one
+quit
+
+# What ended in the background makes room at once.
+player pat
+start level 12 with offers
+expect special timber_days on
+pause 2d
+wait 2s
+expect special timber_days unknown
+expect special tool_days on

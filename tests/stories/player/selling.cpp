@@ -130,7 +130,6 @@ bool LoadShips(PatientPlayer& player) {
                 player.Tap(Format("Line{0}/Box{1}/Crate", line, box));
             }
             player.Tap(Format("Line{0}/Send", line));
-            player.TapIfSeen("MessageWindow/Green");
             return true;
         }
     }

@@ -65,6 +65,9 @@ expect stock beam +1
 expect stock log -4
 leave
 
+# The farmer helps a machine as well.
+reward farmer_item 1
+wait 3s
 look at unit p_oil_derrick
 tap unit p_oil_derrick
 drag Feeds/stone to DropArea
@@ -75,13 +78,14 @@ wait for visible Slot0/Timer within 4s
 wait for sound oil_derrick within 2s
 picture oil_derrick
 restart unchanged
-skip 5h
+skip 130m
 look at unit p_oil_derrick
 tap unit p_oil_derrick
 expect text Portions "1/2"
 tap Slot0
 expect stock crude_oil 1
 leave
+skip 3h
 look at unit p_power_plant
 tap unit p_power_plant
 expect no visible Generator/Fire

@@ -62,12 +62,8 @@ look at unit daily_tasks
 tap cloud daily_tasks
 expect window DailyTasksWindow
 
-# A task that is not done leads to its work.
-expect no visible DailyTasksWindow/Task1/Search
-picture leads
-tap DailyTasksWindow/Task2/Search
-wait for window MarketWindow within 3s
-expect no window DailyTasksWindow
+# Its tasks lead nowhere.
+expect no visible DailyTasksWindow/Task2/Search
 
 # What is done in a friend's town counts as well.
 player guest

@@ -41,3 +41,13 @@ leave
 dialog 5
 expect window DialogWindow
 tap DialogWindow/TapArea
+
+# A speaker's name may have a colour of its own.
+player painter
+amend characters/mayor_odile '{"Name": "character:name:mayor_odile", "color_name": "#ffe27a"}'
+start level 5
+dialog 1
+expect coloured DialogWindow/LeftBubble/Name "#ffe27a"
+picture coloured
+tap DialogWindow/TapArea
+expect coloured DialogWindow/RightBubble/Name white

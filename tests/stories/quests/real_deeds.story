@@ -56,7 +56,6 @@ tap Places/Port
 wait 3s
 tap Line0/Box0/Crate
 tap Line0/Send
-tap MessageWindow/Green
 expect mission 151 1
 leave
 

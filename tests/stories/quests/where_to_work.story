@@ -112,3 +112,66 @@ tap QuestInfoWindow/Help#2
 wait 2s
 expect window
 expect no window IGroverWindows/PlantWindow
+
+# Flowers before a ripe field hide little of it.
+player flora
+start level 12
+quest 2
+demolish d_fence
+demolish d_fence
+demolish d_fence
+place d_sunflowers at -39 2
+place d_sunflowers at -38 2
+place d_sunflowers at -37 2
+look at unit field#2 size 5
+tap unit field#1
+drag IGroverWindows/HarvestWindow/Sickle to unit field#1
+leave
+tap Hud/Quest#1
+tap QuestInfoWindow/Help#2
+wait for window IGroverWindows/HarvestWindow within 3s
+
+# Without feed, the coop whose first egg is ready soonest, though it is full and the other has room.
+player gina
+start level 12
+give exactly chicken_feed 4 egg 0
+look at unit p_coop#2
+tap unit p_coop#2
+drag Feeds/chicken_feed to DropArea
+leave
+skip 50s
+look at unit p_coop#1
+tap unit p_coop#1
+drag Feeds/chicken_feed to DropArea
+leave
+skip 20s
+look at unit p_coop#2
+tap unit p_coop#2
+drag Feeds/chicken_feed to DropArea
+drag Feeds/chicken_feed to DropArea
+leave
+find item egg
+wait for window PaddockWindow/FarmChickenWindow within 3s
+skip 50s
+wait 1s
+tap Slot0
+wait 2s
+expect stock egg 1
+
+# Without wheat, the bakery where bread is to come, and not the one that only makes cookies.
+player hugo
+start level 30
+give exactly wheat 2 flour 2 egg 4 bread 0
+look at unit c_bakery#1
+tap unit c_bakery#1
+drag Recipes/cookie to DropArea
+leave
+look at unit c_bakery#2
+tap unit c_bakery#2
+drag Recipes/cookie to DropArea
+drag Recipes/bread to DropArea
+leave
+find item bread
+wait for window CraftWithStorageWindow within 3s
+skip 1h
+wait for sprite CraftWithStorageWindow/Shelves bread within 5s

@@ -1,4 +1,5 @@
-# The built-in friend asks for one crate a day, and only once however often the town is loaded.
+# The built-in friend asks for one crate a day, and only once however often the town is loaded. Help for him is paid, but does
+# not count among the friends helped.
 start level 6
 wait 11s
 expect friends calling 1
@@ -19,7 +20,7 @@ picture crate
 tap Line0/Box0Order
 tap DeliveryOrderHint/UseTicket
 expect stock xp >+0
-expect achieved 10 1
+expect achieved 10 0
 expect friends calling 0
 wait 1s
 expect no visible UnitNeedHelpCloud

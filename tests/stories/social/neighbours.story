@@ -77,6 +77,15 @@ tap HelpTab
 expect visible Friend2000000002/Help
 tap Friend2000000002/Decline
 leave
+
+# So does who was helped, and sees the player still in his town.
+give wheat 4
+tap Hud/Delivery
+tap Line0/Box0Order
+picture next-crate
+tap DeliveryOrderHint/Load
+expect achieved 10 2
+leave
 quit
 skip 23h
 start

@@ -11,7 +11,7 @@ expect shows h_cottage#last construction_2x2
 look at unit h_cottage#last
 picture sites
 
-# A tap on one low on the screen leaves the town where it is: its bubble fits above.
+# A tap on one low on the screen brings it to the middle, as its bubble wants its height below it as well.
 player ann
 start level 17
 place h_plum_cottage state 0
@@ -21,4 +21,4 @@ wait 1s
 tap unit h_plum_cottage#last
 expect window BuildingSpeedUpWindow
 wait 1s
-expect camera y -1.3
+expect camera y -5.3

@@ -68,3 +68,30 @@ look at -15 5 size 6
 offer d_fence
 wait 1s
 expect visible cell -15 5
+tap UnitManageWindow/Cancel
+
+# It begins on a lawn, though a footpath is nearer. From there it crosses a footpath, and does not follow it.
+player fencer
+start
+look at unit c_bakery
+offer d_fence
+expect unit lifted at -36 -3
+tap UnitManageWindow/Cancel
+look at -30 -3
+offer d_fence
+tap cell -31 -3
+tap UnitManageWindow/Accept
+tap cell -30 -3
+tap UnitManageWindow/Accept
+expect unit lifted at -29 -3
+tap UnitManageWindow/Accept
+expect unit lifted at -28 -3
+tap UnitManageWindow/Cancel
+
+# No field is offered where a roof's ridge hides it.
+annex -7 2
+place h_farmhouse at -42 12
+place field at -39 16
+look at -39 16
+offer field
+expect unit lifted at -39 17

@@ -32,3 +32,18 @@ look at unit s_city_hall
 tap unit s_city_hall twice after 0.2s to cell -33 -4
 expect camera x -36 y -13.5
 expect unit h_cottage#2 lifted at -33 -4
+
+# A ghost keeps its place for the next of its kind, also while the player looks elsewhere. If that is taken, the next one
+# comes beside it.
+player heir
+start level 12
+record '{ "Id": "h_villa", "InstanceId": 9000, "X": -47, "Y": -6, "LocationId": "Main", "Ghost": true }'
+restart
+look at -33 14
+offer h_villa
+expect unit lifted at -47 -6
+tap UnitManageWindow/Cancel
+place d_pine at -46 -5
+look at -33 14
+offer h_villa
+expect unit lifted at -48 -6

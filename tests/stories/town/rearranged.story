@@ -18,7 +18,6 @@ tap unit s_port
 wait 2s
 tap Line0/Box0/Crate
 tap Line0/Send
-tap MessageWindow/Green
 leave
 place h_cottage state 0
 

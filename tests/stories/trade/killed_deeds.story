@@ -50,8 +50,7 @@ expect stock coins <+0
 look at unit s_port
 tap unit s_port
 expect count Line0/Check 1
-tap Line0/Send
-tap MessageWindow/Green briefly
+tap Line0/Send briefly
 kill
 start
 look at unit s_port

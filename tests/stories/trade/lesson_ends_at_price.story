@@ -5,7 +5,6 @@ give bucks 50 coins 5000
 tap Places/Port
 tap Line0/Box0/Crate
 tap Line0/Send
-tap MessageWindow/Green
 tutorial
 wait for text Line0/SpeedUp key free within 6s
 mark

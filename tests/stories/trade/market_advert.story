@@ -1,7 +1,6 @@
 # In a grown town a child comes with an advert, and the customers pay paintbrushes up to the limit.
-date 2027-03-09T09:00
 start level 16
-give renovation_points 299
+give renovation_points 119
 market advert
 market order 0 cake 1 cheese 2 egg 3 pays coins 1250 xp 140 renovation_points 2
 give cake 1 cheese 2 egg 3
@@ -12,7 +11,7 @@ wait 1s
 picture full
 tap Order/Sell
 wait 3s
-expect stock renovation_points 300
+expect stock renovation_points 120
 expect count Rewards/Material 2
 
 # A piece for the museum stays a surprise.

@@ -82,7 +82,6 @@ expect no visible Places/Port/Alert
 tap Places/Port
 tap Line0/Box0/Crate
 tap Line0/Send
-tap MessageWindow/Green
 wait 3s
 tap PortWindow/Close
 kill

@@ -35,13 +35,15 @@ expect stock bucks -8
 expect cart 0 back
 expect no visible TradingPostCartHint
 
-# Its cargo is there at once, while the cart still races home. The next trip need not wait for it.
+# It is unloaded only once it has raced home. Until then a tap shows where it is.
 cargo 0 log 1 rope 1 stone 1
 tap CartToAlabama
-expect window TradingPost/TradingPostUnloadWindow
-back
 tap "Cart 0"
+wait 1s
 picture racing
+expect no window TradingPost/TradingPostUnloadWindow
+wait 10s
+tap "Cart 0"
 drag Rewards/Reward0 to Rewards/Reward2
 expect cart 0 free
 

@@ -57,14 +57,9 @@ picture slot
 tap Line0/Box1/Crate
 expect stock lemon 1
 
-# What stays aboard is asked about, and the time at sea is known beforehand.
+# The ship leaves when it is sent, also with goods unsold, and the time at sea is known beforehand.
 expect text Line0/Trip contains "5 "
-tap Line0/Send
-picture question
-tap MessageWindow/Red
-expect pressable Line0/Send
-tap Line0/Send
-tap MessageWindow/Green briefly
+tap Line0/Send briefly
 wait 2.8s
 picture leaving
 wait for pressable Line0/SpeedUp within 3s

@@ -31,7 +31,6 @@ picture three_moored
 # Closed in the middle of the departure, the window next shows the ship away.
 tap unit s_port
 tap Line0/Send
-tap MessageWindow/Green
 tap PortWindow/Close
 tap unit s_port
 expect no visible Line0/Hull
@@ -46,8 +45,7 @@ wait for pressable Line0/Send within 5s
 expect count Line0/Opened 5
 
 # A trip that ends during the departure plays after it.
-tap Line0/Send
-tap MessageWindow/Green briefly
+tap Line0/Send briefly
 skip 30m
 wait 3s
 expect no pressable Line0/Send
@@ -56,7 +54,6 @@ expect count Line0/Opened 5
 
 # A trip does not end during a visit, nor does the port that was left behind save over the new one.
 tap Line1/Send
-tap MessageWindow/Green
 tap PortWindow/Close
 visit bot
 skip 30m

@@ -48,6 +48,7 @@ give exactly coins 0 mall_ticket 1 milk 999
 look at unit s_mall
 tap unit s_mall
 picture tickets
+expect text Shelves/Cell1 contains "1/1"
 tap Shelves/Cell1
 give milk -999
 tap Shelves/Cell1

@@ -93,3 +93,30 @@ expect level 5
 tap at 200 200
 wait for taught Story within 3s
 expect level 6
+
+# A step fills a window by name. A reward window only shows what there is to win, and an announcement needs no date.
+mark
+script '[
+  {"command": "OpenWindowCommand", "config": {"Window": "RewardMaterialTitleWindow", "CustomParams": {
+    "TitleKey": "stock:title", "Rewards": [{"Key": "wheat", "Value": 3}]}}},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "RewardMaterialTitleWindow"}},
+  {"command": "OpenWindowCommand", "config": {"Window": "AnnounceEventChallengeWindow", "CustomParams": {
+    "TitleKeyTxt": "event:title:harvest", "BigSpriteKey": "BigSprites/events/competition_harvest_bg.png"}}},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "AnnounceEventChallengeWindow"}},
+  {"command": "OpenWindowCommand", "config": {"Window": "BuyCityNameSkinSubwindow", "CustomParams": {
+    "SkinName": "stock:title", "SpriteName": "h_cottage_preview", "BttnIcon": "coins", "BttnPrice": 50}}},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "BuyCityNameSkinSubwindow"}},
+  {"command": "OpenWindowCommand", "config": {"Window": "ItemDemonstrateDialogWindow", "CustomParams": {
+    "DialogId": 1, "Items": [{"Key": "wheat", "Value": 3}]}}},
+  {"command": "AwaitWindowCloseTutorialCommand", "config": {"Window": "ItemDemonstrateDialogWindow"}}]'
+wait for text RewardMaterialTitleWindow key stock:title
+tap RewardMaterialTitleWindow/Take
+wait for window AnnounceEventChallengeWindow
+expect no visible AnnounceEventChallengeWindow/Clock
+wait 1s
+tap AnnounceEventChallengeWindow/Go
+wait for text BuyCityNameSkinSubwindow/Buy contains "50"
+tap BuyCityNameSkinSubwindow/Close
+wait for sprite ItemDemonstrateDialogWindow wheat
+leave
+expect stock wheat +0

@@ -108,6 +108,16 @@ Finding ShowsText(Story& story, Words& words) {
 }
 STORY_CONDITION("text", ShowsText)
 
+Finding IsColoured(Story& story, Words& words) {
+    const std::string path = words.Next("a path");
+    const std::optional<Color> wanted = Color::Parse(words.Next("a colour"));
+    const auto labels = ShownBelow<Label>(story, path);
+    if (!labels) return {false, labels.error()};
+    return {std::ranges::any_of(*labels, [&](const Label* label) { return label->GetColor() == wanted; }),
+            path + " has no text of that colour"};
+}
+STORY_CONDITION("coloured", IsColoured)
+
 /// `Picture` is an `Image` of the interface or a `SpriteView` of the map.
 template <class Picture>
 void LookForSprite(const std::vector<Picture*>& pictures, std::string_view wanted, Finding& finding) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "balance/engine/base_public_model.h"
+#include "kit/base/color.h"
 
 namespace Ombrel::Tuppet {
 
@@ -11,6 +12,8 @@ RECORD_KEYS(TipsPublicItem, (Text, "text"))
 
 struct CharacterPublicScheme {
     std::string Name;
+    /// Of the name, wherever it is shown.
+    Color ColorName;
     /// The player level from which the character takes part.
     int Level = 0;
     bool UseForOrders = false;
@@ -24,7 +27,8 @@ struct CharacterPublicScheme {
         for (const TipsPublicItem& tip : RawTips) MarketTips.push_back(tip.Text);
     }
 };
-RECORD_KEYS(CharacterPublicScheme, Name, Level, UseForOrders, HaveSpine, (RawTips, "markettips"))
+RECORD_KEYS(CharacterPublicScheme, Name, (ColorName, "color_name"), Level, UseForOrders, HaveSpine,
+            (RawTips, "markettips"))
 
 using CharactersPublicScheme = OrderedMap<std::string, CharacterPublicScheme>;
 extern const Section<CharactersPublicScheme> CharactersSection;

@@ -10,6 +10,8 @@ struct DailyTaskPublicScheme {
     /// The player level from which the task may be drawn.
     int LevelAvailable = 0;
     std::string RawReward;
+    /// The level for which its coins and experience are named. Beyond it they grow with the average order.
+    int GrowsFrom = 0;
     MissionPublicScheme Mission;
     /// If there is one, this unit must stand in the town in this state.
     std::optional<std::string> UnitToUnlock;
@@ -18,7 +20,7 @@ struct DailyTaskPublicScheme {
     ItemPairs Reward;
     void AfterReading() { Reward = RawDataConverter::ToStringIntPairs(RawReward); }
 };
-RECORD_KEYS(DailyTaskPublicScheme, LevelAvailable, (RawReward, "reward"), (Mission, "mission"), UnitToUnlock,
+RECORD_KEYS(DailyTaskPublicScheme, LevelAvailable, (RawReward, "reward"), GrowsFrom, (Mission, "mission"), UnitToUnlock,
             StateToUnlock)
 
 using DailyTasksPublicScheme = OrderedMap<int, DailyTaskPublicScheme>;

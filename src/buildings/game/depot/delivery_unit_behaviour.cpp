@@ -41,6 +41,9 @@ constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
 constexpr auto CanLoadAlert = "port_can_load";
 constexpr auto NeedUnloadAlert = "port_need_unload";
 
+/// The server's own neighbours give their orders no numbers. After one that was helped, the next call is for another.
+bool IsOver(const DeliveryOrderData& order) { return order.Id == 0 && order.Has(OrderState::Helped); }
+
 }  // namespace
 
 UNIT_BEHAVIOUR(DeliveryUnitBehaviour, "Delivery", Both)
@@ -224,13 +227,14 @@ std::optional<ItemPairs> DeliveryUnitBehaviour::OnPutMaterial(int line, int box,
     _stock->TakeItems(price, Tag);
     // What a lesson has the player load there is not yet the day's help.
     const bool isHelp = !IsHome() && (usesTicket || !_game->IsTutorialState());
-    if (isHelp && _help.IsAtBots()) OnLoadBotBox();
+    const bool isForBot = isHelp && _help.IsAtBots();
+    if (isForBot) OnLoadBotBox();
     OrderOf(line).State[box] = IsHome() ? OrderState::Loaded : OrderState::Helped;
     ShipIfFull(line);
     SaveLines();
 
     ItemPairs given;
-    for (const ItemPairs& items : {reward, CountBox(goods, reward, isHelp, position)}) {
+    for (const ItemPairs& items : {reward, CountBox(goods, reward, isHelp && !isForBot, position)}) {
         if (!items.empty()) _signals->Fire(RewardSignal(items, UnitId()).AddPosition(position));
         std::ranges::copy(items, std::back_inserter(given));
     }
@@ -371,8 +375,7 @@ void DeliveryUnitBehaviour::OnLoadBotBox() {
 bool DeliveryUnitBehaviour::Shows(const ProfileHelpSchema& request) const {
     if (request.Index < 0 || request.Index >= AvailableActorsCount()) return false;
     const auto& order = DeliveryActorParams()[request.Index].OrderData;
-    // The game's own neighbours have one order for ever, and no number for it.
-    return order &&
+    return order && !IsOver(*order) &&
            (order->Id == 0 || request.UnitData.GetOr(DeliveryFriends::OrderKey, order->Id) == Value(order->Id));
 }
 
@@ -385,7 +388,7 @@ void DeliveryUnitBehaviour::FollowOwner(const UnitScheme& depot) {
     for (int line = 0; line < std::min<int>(LineCount(), std::ssize(owners.ActorsData)); ++line) {
         const auto &before = LineAt(line).OrderData, &now = owners.ActorsData[line].OrderData;
         // What the visitor has done on the others stays as he sees it.
-        if (!now || (line < bought && before && before->Id == now->Id)) continue;
+        if (!now || (line < bought && before && before->Id == now->Id && !IsOver(*before))) continue;
         LineAt(line) = owners.ActorsData[line];
         if (line < AvailableActorsCount()) ActualizeBoxes(line);
         PlaceVehicle(line);

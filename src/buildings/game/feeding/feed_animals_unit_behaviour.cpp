@@ -111,9 +111,7 @@ void FeedAnimalsUnitBehaviour::CallCraftWindow(bool tutorialMode) {
 }
 
 int FeedAnimalsUnitBehaviour::GetCraftDuration(int startTime) const {
-    const BaseBoosterLayer& boosters =
-        HasAnimals() ? static_cast<const BaseBoosterLayer&>(_animalBoosters) : _machineBoosters;
-    return boosters.GetProcessTime(startTime, static_cast<float>(_items->GetItemSheme(MaterialId()).Config.Time));
+    return _boosters.GetProcessTime(startTime, static_cast<float>(_items->GetItemSheme(MaterialId()).Config.Time));
 }
 
 std::pair<std::string, int> FeedAnimalsUnitBehaviour::BuySlotPrice() const {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "buildings/game/crafts/craft_behaviours.h"
 #include "core/engine/signals/values/base_window_params.h"
 #include "economy/game/boosters/boosters.h"
 #include "units/engine/feeding/base_feed_unit_behaviour.h"
@@ -63,8 +62,7 @@ private:
     Inject<EventsPointAggregator> _eventPoints;
     Inject<IItemProvider> _items;
     Inject<IStockCapacityService> _capacity;
-    AnimalFeedingBoosterLayer _animalBoosters;
-    CraftingBoosterLayer _machineBoosters;
+    AnimalFeedingBoosterLayer _boosters;
 };
 
 /// For the window that the farm's settings name. It reads its own name, slot counts and prices in those settings.

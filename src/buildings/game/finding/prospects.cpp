@@ -24,13 +24,15 @@ Prospect OfField(const IGrower& field, const Errand& errand) {
     return isWanted ? AllAtWork : OtherCrop;
 }
 
-/// Until something there is finished; 0 where nothing is in work.
-int SecondsLeft(const UnitController& unit) {
-    const auto left = [](const Countdown& timer) { return timer.IsPlaying() ? timer.TimeLeft() : 0; };
-    if (auto* wait = unit.GetBehaviourByInterface<ISpeedUpUnit>()) return left(wait->Timer());
-    if (auto* workshop = unit.GetBehaviourByInterface<BaseMakerUnitBehaviour>()) return left(workshop->Timer());
-    const auto* farm = unit.GetBehaviourByInterface<BaseFeedUnitBehaviour>();
-    return farm ? farm->GetMaxCraftLeftTime() : 0;
+/// Until the first of these goods is finished there, or of any for an empty id; 0 where none is in work.
+int SecondsLeft(const UnitController& unit, const std::string& itemId = {}) {
+    if (auto* wait = unit.GetBehaviourByInterface<ISpeedUpUnit>())
+        return wait->Timer().IsPlaying() ? wait->Timer().TimeLeft() : 0;
+    if (auto* workshop = unit.GetBehaviourByInterface<BaseMakerUnitBehaviour>()) return workshop->SecondsTo(itemId);
+    std::vector<int> left;
+    if (auto* farm = unit.GetBehaviourByInterface<BaseFeedUnitBehaviour>())
+        for (const int slot : farm->SlotsIn(SlotState::Crafting)) left.push_back(farm->Timer(slot).TimeLeft());
+    return left.empty() ? 0 : std::ranges::min(left);
 }
 
 }  // namespace
@@ -43,7 +45,8 @@ UnitController& Prospects::BestOf(const UnitList& units, const Errand& errand) c
         return judge->IsHidden(unit.Data.Position);
     };
     const auto rank = [&](const Ref<UnitController>& unit) {
-        return std::tuple(isHidden(*unit), Of(*unit, errand), SecondsLeft(*unit));
+        const Prospect prospect = Of(*unit, errand);
+        return std::tuple(isHidden(*unit), prospect, SecondsLeft(*unit, prospect == InWork ? errand.ItemId : ""));
     };
     return **std::ranges::min_element(units, {}, rank);
 }
@@ -52,8 +55,11 @@ Prospect Prospects::Of(const UnitController& unit, const Errand& errand) const {
     if (const auto* site = unit.GetBehaviourByInterface<IBuildUnitBehaviour>())
         return SecondsLeft(unit) == 0 && _stock->HasItems(site->GetBuildRequirement()) ? FinishedSite : BuildingSite;
     if (const auto* field = unit.GetBehaviourByInterface<IGrower>()) return OfField(*field, errand);
-    if (unit.GetBehaviourByInterface<FeedAnimalsUnitBehaviour>()) return OfFarm(unit, errand);
-    return unit.GetBehaviourByInterface<BaseMakerUnitBehaviour>() ? OfWorkshop(unit, errand) : Room;
+    const Prospect now = unit.GetBehaviourByInterface<FeedAnimalsUnitBehaviour>() ? OfFarm(unit, errand)
+                         : unit.GetBehaviourByInterface<BaseMakerUnitBehaviour>() ? OfWorkshop(unit, errand)
+                                                                                  : Room;
+    const bool mustWait = now == NothingToPutIn || now == AllAtWork;
+    return mustWait && !errand.IsToBegin && SecondsLeft(unit, errand.ItemId) > 0 ? InWork : now;
 }
 
 Prospect Prospects::OfFarm(const UnitController& unit, const Errand& errand) const {
@@ -71,14 +77,15 @@ Prospect Prospects::OfWorkshop(const UnitController& unit, const Errand& errand)
     const bool hasWanted = errand.ItemId.empty() ? !goods.empty() : std::ranges::count(goods, errand.ItemId) > 0;
     if (hasWanted && !errand.IsToBegin) return GoodsToTake;
     if (!workshop.HasFreeSlot()) return AllAtWork;
-    if (errand.ItemId.empty() && !HasIngredientsFor(unit.Data.Id)) return NothingToPutIn;
+    if (!HasIngredientsFor(unit.Data.Id, errand.ItemId)) return NothingToPutIn;
     return workshop.AtWork() ? RoomInQueue : Room;
 }
 
-bool Prospects::HasIngredientsFor(const std::string& workshopId) const {
-    return std::ranges::any_of(_items->GetItemsByPower(workshopId), [this](const std::string& id) {
+bool Prospects::HasIngredientsFor(const std::string& workshopId, const std::string& itemId) const {
+    return std::ranges::any_of(_items->GetItemsByPower(workshopId), [&](const std::string& id) {
         const ItemBalanceConfig& balance = _items->GetItemSheme(id).Config;
-        return _player->IsAvailableLevel(balance.Level) && !balance.Recipe.empty() && _stock->HasItems(balance.Recipe);
+        return (itemId.empty() || itemId == id) && _player->IsAvailableLevel(balance.Level) &&
+               !balance.Recipe.empty() && _stock->HasItems(balance.Recipe);
     });
 }
 

@@ -28,6 +28,8 @@ enum class Prospect {
     /// The same, once other goods are taken.
     RoomAfterTaking,
     RoomInQueue,
+    /// What he came for is being made.
+    InWork,
     /// The warehouse lacks what it takes.
     NothingToPutIn,
     AllAtWork,
@@ -44,8 +46,8 @@ public:
     /// There has to be one. A field behind other buildings, where no finger reaches it, comes last.
     UnitController& BestOf(const UnitList& units, const Errand& errand = {}) const;
 
-    /// Whether the warehouse holds all for some good that this workshop makes at the player's level.
-    bool HasIngredientsFor(const std::string& workshopId) const;
+    /// Whether the warehouse holds all for that good, or for any that this workshop makes at the player's level.
+    bool HasIngredientsFor(const std::string& workshopId, const std::string& itemId = {}) const;
 
 private:
     Prospect OfWorkshop(const UnitController& unit, const Errand& errand) const;

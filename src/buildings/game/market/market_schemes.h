@@ -56,15 +56,13 @@ struct OpenedMarketOrder : OpenedOrderPrivateItem {
     std::string Car;
     std::vector<std::string> Path;
     int CurrentStage = 0;
-    /// What the order paid before a booster raised it; 0 while none has.
-    int CoinsBeforeBoost = 0;
 
     // Not stored.
     ItemPairs FinalReward;
     std::shared_ptr<Countdown> Timer;
 };
 ENUM_NAMES(OpenedMarketOrder::OrderState, New, Normal, Ready, Moving, Skipped)
-RECORD_DERIVED(OpenedMarketOrder, OpenedOrderPrivateItem, Character, Car, Path, CurrentStage, State, CoinsBeforeBoost)
+RECORD_DERIVED(OpenedMarketOrder, OpenedOrderPrivateItem, Character, Car, Path, CurrentStage, State)
 
 struct MarketUnitScheme {
     /// False when it was open already.

@@ -125,13 +125,9 @@ void MarketUnitBehaviour::RefreshOrders() {
     for (const Slot& slot : Data.OpenedOrders)
         if (!slot->BaseOrder && slot->Id != 0) slot->LinkBaseOrder(_orderManager->GetOrder(slot->Id));
 
-    for (const Slot& slot : SharedList(Data.OpenedOrders)) {
-        if (slot->Hold > 0) {
-            EndWaitIfOver(slot);
-        } else if (!slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty())) {
+    for (const Slot& slot : SharedList(Data.OpenedOrders))
+        if (slot->Hold <= 0 && !slot->IsAdsOrder && (slot->Required().empty() || slot->Reward().empty()))
             ReplaceSkippedOrder(slot);
-        }
-    }
 
     const auto missing = GetCurentLevelSettings().Count - std::ssize(Data.OpenedOrders);
     for (int added = 0; added < missing; ++added) Data.OpenedOrders.push_back(CreateNewMarketCart());
@@ -190,8 +186,6 @@ void MarketUnitBehaviour::LinkNewOrder(OpenedMarketOrder& slot) {
     slot.LinkBaseOrder(preset ? _orderManager->NewOrderFromPreset(type, *preset, GetUnitIndex())
                               : _orderManager->NewOrder(type, GetUnitIndex(), true));
     AddTo(Data.StartOrdersTakenCount, 1);
-
-    slot.CoinsBeforeBoost = 0;
     if (_trailPass->IsTrailPassPurchased()) ApplyBooster(slot);
 }
 
@@ -309,17 +303,10 @@ MarketUnitBehaviour::Slot MarketUnitBehaviour::SkipOrder(int orderId, int hold) 
     return slot;
 }
 
-void MarketUnitBehaviour::OnOrderPenaltyDone(OpenedMarketOrder& slot) {
-    slot.Hold = 0;
-    if (slot.State == SlotState::Moving && ++slot.CurrentStage >= std::ssize(slot.Path))
-        Tasks().Start(OnHasOrderCompleteMoving(true));
-    UpdateReadyState(slot);
-    UpdateCloud();
-}
-
 void MarketUnitBehaviour::EndWaitIfOver(const Slot& slot) {
     if (slot->Hold <= 0 || IsInHoldingState(*slot, _time->CurrentTime())) return;
-    OnOrderPenaltyDone(*slot);
+    if (slot->State == SlotState::Moving && ++slot->CurrentStage >= std::ssize(slot->Path))
+        Tasks().Start(OnHasOrderCompleteMoving(true));
     ReplaceSkippedOrder(slot);
 }
 
@@ -362,10 +349,8 @@ void MarketUnitBehaviour::ApplyBooster(OpenedMarketOrder& slot) {
         std::ranges::find_if(reward, [](const ItemPair& entry) { return ToLower(entry.first) == CurrencyName::Soft; });
     if (booster == std::end(CoinBoosters) || coins == reward.end()) return;
 
-    // Always from the plain amount, so that a second booster takes the first one's place.
-    if (slot.CoinsBeforeBoost == 0) slot.CoinsBeforeBoost = coins->second;
     _orderManager->SetRewardCount(slot.Id, static_cast<int>(coins - reward.begin()),
-                                  RoundEven(static_cast<float>(slot.CoinsBeforeBoost) * booster->second));
+                                  RoundEven(static_cast<float>(coins->second) * booster->second));
     slot.LinkBaseOrder(_orderManager->GetOrder(slot.Id));
 }
 

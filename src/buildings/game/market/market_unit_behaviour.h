@@ -70,7 +70,6 @@ public:
     Slot SkipOrder(int orderId);
     Slot SkipOrder(int orderId, int hold);
     Slot ReplaceSkippedOrder(Slot slot);
-    void OnOrderPenaltyDone(OpenedMarketOrder& slot);
     /// Ends the wait for the next customer, for hard currency.
     int SpeedUpPrice(const OpenedMarketOrder& slot) const;
     bool OnSpeedUp(const Slot& slot);

@@ -72,7 +72,6 @@ std::optional<BoosterRun> BoostersManager::GetRun(std::string_view boosterId) co
 int BoostersManager::GetIngotsCountOnStock(std::string_view itemId) const { return _stock->TotalCount(itemId); }
 
 void BoostersManager::DeactivateByUser(std::string_view boosterId) {
-    // In a town of an earlier version the same booster may run twice.
     while (GetRun(boosterId)) _records->Deactivate(boosterId, _time->CurrentTime());
 }
 
@@ -84,7 +83,7 @@ bool BoostersManager::ActivateFromStock(const std::string& itemId) {
 }
 
 void BoostersManager::Activate(const std::string& itemId) {
-    for (const std::string& id : BoostersOf(itemId)) SwitchOn(itemId, id);
+    for (const std::string& id : BoostersOf(itemId)) _records->Activate(itemId, id, {_time->CurrentTime()});
     _signals->FireGuarded(ActiveBoosterChangeStatusSignal{});
 }
 
@@ -94,37 +93,28 @@ bool BoostersManager::BuyAndActivate(const std::string& boosterId, bool isFree) 
         const BoosterPublicScheme* entry = BalanceOf(id);
         if (!entry || (!isFree && !_stock->HasItems(PriceOf(*entry)))) continue;
         if (!isFree) _stock->TakeItems(PriceOf(*entry), "");
-        SwitchOn(boosterId, id);
+        _records->Activate(boosterId, id, {_time->CurrentTime()});
         hasActivated = true;
     }
     return hasActivated;
 }
 
-void BoostersManager::SwitchOn(const std::string& itemId, const std::string& boosterId) {
-    if (GetRun(boosterId)) return _records->Prolong(boosterId, BalanceOf(boosterId)->Duration);
-    _records->Activate(itemId, boosterId, {_time->CurrentTime()});
-}
-
 std::vector<const IBooster*> BoostersManager::GetActivatedBoosters(bool denyIfDeactivated, std::optional<int> time,
                                                                    std::string_view kind) const {
-    const int moment = time.value_or(_time->CurrentTime());
+    const int now = _time->CurrentTime();
+    const int moment = time.value_or(now);
     std::vector<const IBooster*> active;
     for (const auto& [id, record] : _records->Boosters()) {
         const BoosterPublicScheme* entry = BalanceOf(id);
         if (!entry || !IsOfKind(*entry, kind) || !_boosters.Contains(id)) continue;
-        if (IsActive(record, entry->Duration, denyIfDeactivated, moment)) active.push_back(_boosters.At(id));
+        for (const BoosterTimestamps& activation : record.ActivatedTimes) {
+            if (denyIfDeactivated && activation.DeactivateTime) continue;
+            const int end = denyIfDeactivated ? activation.NaturalEnd(entry->Duration)
+                                              : activation.GetClampedDurationDeactivatedTime(now, entry->Duration);
+            if (activation.ActivateTime <= moment && moment <= end) active.push_back(_boosters.At(id));
+        }
     }
     return active;
-}
-
-bool BoostersManager::IsActive(const BoosterScheme& record, int duration, bool denyIfDeactivated, int moment) const {
-    return std::ranges::any_of(record.ActivatedTimes, [&](const BoosterTimestamps& activation) {
-        if (denyIfDeactivated && activation.DeactivateTime) return false;
-        const int end = denyIfDeactivated
-                            ? activation.NaturalEnd(duration)
-                            : activation.GetClampedDurationDeactivatedTime(_time->CurrentTime(), duration);
-        return activation.ActivateTime <= moment && moment <= end;
-    });
 }
 
 // For a time in the past the answer is that of `BoosterService`: a booster that was switched off later still counts.

@@ -61,8 +61,7 @@ public:
     virtual std::optional<BoosterRun> GetRun(std::string_view boosterId) const = 0;
     virtual int GetIngotsCountOnStock(std::string_view itemId) const = 0;
 
-    // A booster that comes while the same one runs adds its time to that one's.
-
+    /// Also ends one that came while the same one ran.
     virtual void DeactivateByUser(std::string_view boosterId) = 0;
     /// Takes one of the item, and says whether there was one.
     virtual bool ActivateFromStock(const std::string& itemId) = 0;
@@ -71,8 +70,8 @@ public:
     /// False when the price cannot be paid.
     virtual bool BuyAndActivate(const std::string& boosterId, bool isFree = false) = 0;
 
-    /// With `denyIfDeactivated`, an activation that the player has switched off never counts; without it, it counts for
-    /// the time in which it was on.
+    /// A booster comes once for each activation that covers the time. With `denyIfDeactivated`, one that the player has
+    /// switched off never counts; without it, it counts for the time in which it was on.
     virtual std::vector<const IBooster*> GetActivatedBoosters(bool denyIfDeactivated, std::optional<int> time = {},
                                                               std::string_view kind = {}) const = 0;
 };
@@ -95,8 +94,6 @@ public:
     bool TryGetBoosterById(std::string_view boosterId, std::optional<int> time = {}) const override;
 
 private:
-    void SwitchOn(const std::string& itemId, const std::string& boosterId);
-    bool IsActive(const BoosterScheme& record, int duration, bool denyIfDeactivated, int moment) const;
     std::vector<std::string> BoostersOf(std::string_view itemId) const;
     /// Null, with one error in the log, for a booster that the balance lacks.
     const BoosterPublicScheme* BalanceOf(std::string_view boosterId) const;

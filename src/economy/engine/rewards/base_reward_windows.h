@@ -1,5 +1,5 @@
 // The windows that present a reward before it flies. Ask for one with a `RewardSignal` of its type and never directly:
-// the signal records the reward, and the window only lets it fly.
+// the signal records the reward, and the window only lets it fly. A lesson may open one to show what there is to win.
 #pragma once
 
 #include "core/engine/signals/reward_signal.h"
@@ -27,6 +27,7 @@ struct RewardWindowParams : BaseWindowParams {
 private:
     std::set<int> _collected;
 };
+RECORD_DERIVED(RewardWindowParams, BaseWindowParams, Rewards, MechanickTag)
 
 struct RewardChestWindowParams : RewardWindowParams {
     static constexpr auto WindowName = "RewardChestWindow";
@@ -40,6 +41,8 @@ struct RewardChestWindowParams : RewardWindowParams {
     /// The spacing of the row, where it is above 0.
     float CustomItemOffset = 0;
 };
+RECORD_DERIVED(RewardChestWindowParams, RewardWindowParams, HasAds, TitleKey, SkinName, BackgroundWindowType,
+               CustomItemOffset)
 
 struct RewardMaterialWindowParams : RewardWindowParams {
     static constexpr auto WindowName = "RewardMaterialWindow";
@@ -49,12 +52,14 @@ struct RewardMaterialWindowParams : RewardWindowParams {
     float StartFlyScale = 0;
     bool AutoGetReward = false;
 };
+RECORD_DERIVED(RewardMaterialWindowParams, RewardWindowParams, RewardPosition, StartFlyScale, AutoGetReward)
 
 struct RewardMaterialTitleWindowParams : RewardWindowParams {
     static constexpr auto WindowName = "RewardMaterialTitleWindow";
 
     std::string TitleKey;
 };
+RECORD_DERIVED(RewardMaterialTitleWindowParams, RewardWindowParams, TitleKey)
 
 /// However it is closed, the entries that are not collected yet fly off.
 template <std::derived_from<RewardWindowParams> T>

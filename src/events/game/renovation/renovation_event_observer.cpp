@@ -142,19 +142,20 @@ bool RenovationEventObserver::IsEventAvailable(int eventId) const {
     return !_finished.Contains(eventId) || (isLast && AreAllFinished());
 }
 
+bool RenovationEventObserver::IsLevelReached() const {
+    return std::ranges::any_of(_events->Content(),
+                               [this](const auto& entry) { return _player->Level() >= entry.second.Level; });
+}
+
 bool RenovationEventObserver::HasRunningEvent() const {
-    const auto isReached = [this](const auto& entry) { return _player->Level() >= GetEventLevel(entry.first); };
-    return std::ranges::any_of(_events->Content(), isReached) && TypedEventObserver::HasRunningEvent();
+    return IsLevelReached() && TypedEventObserver::HasRunningEvent();
 }
 
 bool RenovationEventObserver::BringsPoints() const {
-    const auto isForPlayer = [this](int id) {
-        const LinkedIndexScheme* event = _calendar->Find(id)->EventEntity();
-        return event && event->Collection == ObserverType() && _player->Level() >= GetEventLevel(event->Item);
-    };
-    const DateTime now = _time->CurrentDateTime();
-    return std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Announcement), isForPlayer) ||
-           std::ranges::any_of(_calendar->GetByState(now, EventActiveStatus::Active), isForPlayer);
+    if (!IsLevelReached()) return false;
+    if (!AreAllFinished()) return true;
+    const EventPublicScheme* run = PresentOrNextRun(std::prev(_events->Content().end())->first);
+    return run && run->CheckStatus(_time->CurrentDateTime()) != EventActiveStatus::NotStarted;
 }
 
 const EventPublicScheme* RenovationEventObserver::PresentOrNextRun(int eventId) const {
@@ -220,13 +221,13 @@ void RenovationEventObserver::GiveConsolation(RunningEvent run) {
                        .Add("Stage", _model->GetCurrentStage(run)));
 }
 
-/// The game may have been closed at the end of a run, and older towns have saved up points outside of any.
+/// The game may have been closed at the end of a run.
 void RenovationEventObserver::PayForLeftPoints() {
     if (_payment.IsEmpty() && HasPointsForNothing()) _payment.Start(PayForLeftPointsAsync());
 }
 
 bool RenovationEventObserver::HasPointsForNothing() const {
-    return _stock->Count(CurrencyName::RenovationPoints) > 0 && !BringsPoints();
+    return _stock->Count(CurrencyName::RenovationPoints) > 0 && AreAllFinished() && !BringsPoints();
 }
 
 Task<> RenovationEventObserver::PayForLeftPointsAsync() {

@@ -32,7 +32,7 @@ struct RenovationEventPublicScheme;
 ///
 /// A finished place stays finished: the later runs bring the others. One that is not finished in time begins anew, with
 /// the looks that the player has bought for it. Once all are finished, the last one's runs go on without steps, for the
-/// points. What is left of these when the event is over becomes coins.
+/// points. What is left of these then becomes coins; until then it is kept for the next run.
 class RenovationEventObserver : public TypedEventObserver<RenovationEventsModel, RenovationEventScheme>,
                                 public ICompetitionEventObserver,
                                 public IRenovationEventObserver {
@@ -49,7 +49,8 @@ public:
     BaseEventInfoHelper& DataProvider() override { return _points; }
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
 
-    /// The player can earn points: from the announcement of a run to its end.
+    /// The player can earn points: always, but once all places are finished, only from the announcement of a run to its
+    /// end.
     bool BringsPoints() const;
     bool IsFinished(int eventId) const;
     bool AreAllFinished() const;
@@ -108,6 +109,8 @@ private:
                            const EventPublicScheme& eventConfig, std::function<void()> onButtonClick) override;
 
     const RenovationEventPublicScheme& Definition(int eventId) const;
+    /// That of the earliest renovation.
+    bool IsLevelReached() const;
     /// Null when the calendar has none any more.
     const EventPublicScheme* PresentOrNextRun(int eventId) const;
     /// Of the runs that include the present, the first in which something is left to do, or else the first.

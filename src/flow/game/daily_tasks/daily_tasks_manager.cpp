@@ -17,8 +17,6 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-constexpr auto BehaviourKey = "DailyTasks";
-
 // A text to compare with is met once.
 int TargetOf(const MissionPublicScheme& mission) { return ParseInt(mission.Value).value_or(1); }
 
@@ -121,7 +119,8 @@ void DailyTasksManager::UpdateDayAndWeek() {
 // ---- Counting
 
 void DailyTasksManager::OnEvent(const GameEventSignal& event) {
-    if (!HasBuilding()) return;
+    // A friend's town has one, too.
+    if (_units->GetInstants(UnitKey).empty()) return;
     const auto missionsOf = [](const DailyTaskPublicScheme& task) { return std::span(&task.Mission, 1); };
     for (const int id : _index.Waiting(event.Eventname, *_tasks, _model->Tasks(), missionsOf)) {
         const MissionPublicScheme& mission = (*_tasks)[id]->Mission;
@@ -131,17 +130,6 @@ void DailyTasksManager::OnEvent(const GameEventSignal& event) {
             Log::Error("Task: {0} Mission {1} {2}{3} {4}StackTrace: {5}", id, mission.Id, "\n", error.what(), "\n", "");
         }
     }
-}
-
-// It stands in the town as a ruin long before it opens. Tasks drawn then would leave its first day without any. Once it
-// works, what the player does in a friend's town counts as well.
-bool DailyTasksManager::HasBuilding() {
-    if (_hasWorked) return true;
-    const auto found = _units->GetInstants(UnitKey);
-    if (found.empty() || !found.front()->StateMachine().ContainsBehaviour(BehaviourKey)) return false;
-    _hasWorked = true;
-    TryUpdateInitDailyDataPrivate();
-    return true;
 }
 
 void DailyTasksManager::HandleMatchingMission(const MissionPublicScheme& mission, int taskId,
@@ -190,7 +178,7 @@ DailyTasksItemsParams DailyTasksManager::GetDailyTaskItemParams() {
 }
 
 ItemPairs DailyTasksManager::RewardOf(const DailyTaskPublicScheme& task) const {
-    return _pay.Of(task.Reward, task.LevelAvailable, _player->Level());
+    return _pay.Of(task.Reward, task.GrowsFrom, _player->Level());
 }
 
 ItemPairs DailyTasksManager::RewardOfDay() {
@@ -209,8 +197,7 @@ TaskItemParams DailyTasksManager::FillDataViewParams(const MissionPublicScheme& 
                                                      FindSaved findSaved) {
     const MissionScheme& saved = *findSaved();
     const int target = TargetOf(mission);
-    return {.Mission = &mission,
-            .Title = mission.Title(),
+    return {.Title = mission.Title(),
             .KeyIcon = mission.Icon.empty() ? TargetIconKey(mission, *_balance) : mission.Icon,
             // A mission that compares is done without ever having counted.
             .ProgressCurrent = saved.Done ? std::max(saved.Value, target) : saved.Value,

@@ -25,11 +25,11 @@ class UnitService;
 struct DailyTaskPublicScheme;
 struct DailyTaskRewardsPublicScheme;
 
-/// Draws a few tasks for each local day, and counts the game events towards them while their building works. Collecting
-/// all their rewards completes the day, and days in a row complete the week.
+/// Draws a few tasks for each local day, and counts the game events towards them while their building stands in the
+/// town that is shown. Collecting all their rewards completes the day, and days in a row complete the week.
 ///
 /// A new day begins when the tasks are first looked at after midnight, by the building's badge too. What was earned and
-/// not collected is paid then. A task pays for the level from which it is given, and more at higher ones.
+/// not collected is paid then.
 class DailyTasksManager : public BaseAsyncBootable {
 public:
     static constexpr auto KeyMechanickTag = "DailyTasksManager";
@@ -67,7 +67,6 @@ private:
     MissionScheme* SavedTask(int taskId);
 
     void OnEvent(const GameEventSignal& event);
-    bool HasBuilding();
     void HandleMatchingMission(const MissionPublicScheme& mission, int taskId, const GameEventSignal& event);
 
     TaskItemParams FillDataViewParams(const MissionPublicScheme& mission, const ItemPairs& reward, FindSaved findSaved);
@@ -86,7 +85,6 @@ private:
     GrowingPay _pay;
 
     MissionIndex _index;
-    bool _hasWorked = false;
     std::shared_ptr<DailyTasksWindowParams> _windowParams;
     Subscription _events;
 };

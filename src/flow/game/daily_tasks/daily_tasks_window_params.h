@@ -6,16 +6,10 @@
 #include "kit/base/geometry.h"
 #include "kit/base/wiring/event.h"
 
-namespace Ombrel::Engine {
-struct MissionPublicScheme;
-}
-
 namespace Ombrel::Tuppet {
 
 /// One task with its progress and reward, as a `BaseTaskItemView` shows it.
 struct TaskItemParams {
-    /// What it asks for. May be null.
-    const MissionPublicScheme* Mission = nullptr;
     /// The key of a text.
     std::string Title;
     /// In the atlas "ui_icons", "items" or "units". May be empty.

@@ -36,12 +36,14 @@ struct DialogWindowParams : BaseDialogParams {
 struct ItemDemonstrateDialogWindowParams : BaseDialogParams {
     static constexpr auto WindowName = "ItemDemonstrateDialogWindow";
 
-    ItemDemonstrateDialogWindowParams(int dialogId, ItemPairs items, std::function<void()> onComplete = {});
+    explicit ItemDemonstrateDialogWindowParams(int dialogId = 0, ItemPairs items = {},
+                                               std::function<void()> onComplete = {});
 
     /// At least one. The first is shown.
     ItemPairs Items;
     /// Where there is one, the last phrase ends with a button that gives the items, from that point of the screen.
     std::function<void(Vec2 from)> Pay;
 };
+RECORD_DERIVED(ItemDemonstrateDialogWindowParams, BaseDialogParams, Items)
 
 }  // namespace Ombrel::Tuppet

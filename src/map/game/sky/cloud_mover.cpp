@@ -4,18 +4,8 @@
 #include "kit/scene/motion/tween.h"
 #include "kit/scene/templates/component_types.h"
 #include "map/engine/ambient_random.h"
-#include "map/engine/camera/camera_controller.h"
-#include "map/engine/camera/cameras_manager.h"
-#include "map/engine/input/town_editing.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-/// Zooms between which the clouds come in, where 1 is the farthest.
-constexpr float Near = 0.4f, Far = 0.7f;
-constexpr float FadeSeconds = 0.5f;
-
-}  // namespace
 
 COMPONENT(CloudMover, UpdateDirection)
 
@@ -28,30 +18,14 @@ void CloudMover::UpdateDirection() {
 void CloudMover::OnStart() {
     constexpr float NoLength = 1e-5f;
     if (_translation.Length() < NoLength) UpdateDirection();
-    _distance = ShareByDistance();
-    ShowOpacity();
+    SetAlphaOfSprites(_sprite->Object(), _dencity);
 }
 
 void CloudMover::OnUpdate() {
     const Vec2 velocity = Affine::Of({}, {1, 1}, Object().LocalRotation()).Point(_translation) * _movingSpeed;
     Object().SetLocalPosition(Object().LocalPosition() + velocity * FrameLoop::Current().DeltaTime());
     if (!_fadeInProgress && IsLeaving(velocity)) Tasks().Start(GoRound());
-
-    const float goal = ShareByDistance(), step = FrameLoop::Current().DeltaTime() / FadeSeconds;
-    if (_distance == goal) return;
-    _distance = std::clamp(goal, _distance - step, _distance + step);
-    ShowOpacity();
 }
-
-float CloudMover::ShareByDistance() const {
-    const auto* editing = _editing.TryGet();
-    if (editing && editing->IsUnderWay()) return 0;
-    const auto* cameras = _cameras.TryGet();
-    const CameraController* camera = cameras ? cameras->CurrentCameraController() : nullptr;
-    return camera ? std::clamp((camera->NormalizedSize() - Near) / (Far - Near), 0.f, 1.f) : 1;
-}
-
-void CloudMover::ShowOpacity() { SetAlphaOfSprites(_sprite->Object(), _dencity * _presence * _distance); }
 
 // One that has faded in just outside the box is on its way in. Were that enough, it would go round for ever.
 bool CloudMover::IsLeaving(Vec2 velocity) const {
@@ -65,14 +39,13 @@ Task<> CloudMover::GoRound() {
     _fadeInProgress = true;
     co_await FadeTo(0);
     Object().SetLocalPosition(-Object().LocalPosition());
-    co_await FadeTo(1);
+    co_await FadeTo(_dencity);
     _fadeInProgress = false;
 }
 
-Task<> CloudMover::FadeTo(float presence) {
-    const auto fade = [this, from = _presence, presence](float share) {
-        _presence = Lerp(from, presence, share);
-        ShowOpacity();
+Task<> CloudMover::FadeTo(float alpha) {
+    const auto fade = [this, from = _sprite->Alpha(), alpha](float share) {
+        SetAlphaOfSprites(_sprite->Object(), Lerp(from, alpha, share));
     };
     co_await Tween::Over(*this, _fadeDuration, fade).Play();
 }

@@ -6,14 +6,11 @@
 
 namespace Ombrel::Engine {
 class AmbientRandom;
-class CamerasManager;
-class TownEditing;
-}  // namespace Ombrel::Engine
+}
 
 namespace Ombrel::Tuppet {
 
-/// A cloud that drifts through a box. Where it leaves, it fades out, and comes in again at the opposite side. It never
-/// hides the town from somebody who looks at it closely or rearranges it.
+/// A cloud that drifts through a box. Where it leaves, it fades out, and comes in again at the opposite side.
 class CloudMover : public Component {
 public:
     /// Takes a direction, and with it a share of its speed, by chance.
@@ -24,13 +21,9 @@ private:
     void OnUpdate() override;
     bool IsLeaving(Vec2 velocity) const;
     Task<> GoRound();
-    Task<> FadeTo(float presence);
-    float ShareByDistance() const;
-    void ShowOpacity();
+    Task<> FadeTo(float alpha);
 
     Inject<AmbientRandom> _random;
-    Inject<CamerasManager> _cameras;  // may be missing, like the next
-    Inject<TownEditing> _editing;
     /// In the parent's space, around its origin.
     Rect _movingBounds;
     /// The pictures below it, such as its shadow, fade with it.
@@ -42,9 +35,6 @@ private:
     /// Zero leaves the direction to chance.
     Vec2 _translation;
     bool _fadeInProgress = false;
-    /// Shares of the full opacity: by its way round, and by what the player does.
-    float _presence = 1;
-    float _distance = 1;
 
     RECORD_FRIEND(CloudMover);
 };

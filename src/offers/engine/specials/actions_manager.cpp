@@ -2,7 +2,6 @@
 
 #include "balance/engine/offers/actions_public_model.h"
 #include "balance/engine/offers/cyclic_actions_groups_public_model.h"
-#include "balance/engine/offers/offer_rewards.h"
 #include "core/engine/debug_options.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/signals/boot_signals.h"
@@ -221,22 +220,10 @@ bool ActionsManager::CanStartTriggerAction(std::string_view triggerKey) const {
         .IsOver(_time->CurrentTime(), action->Duration + action->TriggerTimeInterval);
 }
 
-bool ActionsManager::TryStartTriggerAction(std::string_view triggerKey, const ItemPairs& missing) {
+bool ActionsManager::TryStartTriggerAction(std::string_view triggerKey) {
     if (!CanStartTriggerAction(triggerKey)) return false;
-    const ActionPublicScheme& action = *_balance->GetTriggerAction(triggerKey, _player->Level());
-    if (!missing.empty() && !BringsSomeOf(missing, action)) return false;
-    StartTriggerAction(action);
+    StartTriggerAction(*_balance->GetTriggerAction(triggerKey, _player->Level()));
     return true;
-}
-
-bool ActionsManager::BringsSomeOf(const ItemPairs& items, const ActionPublicScheme& action) const {
-    _booking->Prepare(action);  // draws what it brings
-    return std::ranges::any_of(action.ActionOffers, [&](const ActionOfferPublicScheme& offer) {
-        const ItemPairs brought = _rewards->RewardItemsData(offer);
-        return std::ranges::any_of(brought, [&](const ItemPair& item) {
-            return std::ranges::find(items, item.first, &ItemPair::first) != items.end();
-        });
-    });
 }
 
 void ActionsManager::StartTriggerAction(const ActionPublicScheme& action) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/engine/boot/base_async_bootable.h"
-#include "core/engine/utility/item_pairs.h"
 #include "kit/base/wiring/lifecycle.h"
 #include "offers/engine/specials/action_rules.h"
 #include "offers/engine/specials/i_offer_icons.h"
@@ -15,7 +14,6 @@ class CyclicActionsGroupsPublicModel;
 class CyclicGroupsActionsManager;
 class IGameManager;
 class IWindowManager;
-class OfferRewards;
 class ScreenOwner;
 class TimeManager;
 struct ActionsWindowParams;
@@ -48,8 +46,8 @@ public:
     bool TryHandlePurchasedAction(const ActionPublicScheme& action);
 
     /// Starts the action that this situation sets off, and opens its window, unless another such action runs, a
-    /// tutorial does, this one came too recently, or it brings nothing of what is `missing`.
-    bool TryStartTriggerAction(std::string_view triggerKey, const ItemPairs& missing = {});
+    /// tutorial does, or this one came too recently.
+    bool TryStartTriggerAction(std::string_view triggerKey);
     bool CanStartTriggerAction(std::string_view triggerKey) const;
     void StartTriggerAction(const ActionPublicScheme& action);
 
@@ -63,7 +61,6 @@ private:
     void TryRenewAction(const ActionPublicScheme& action, const Action& saved);
     std::vector<Action> StartNewActions();
     bool CanStart(const ActionPublicScheme& action) const;
-    bool BringsSomeOf(const ItemPairs& items, const ActionPublicScheme& action) const;
     bool IsGroupTaken(const ActionPublicScheme& action) const;
     ActionRun BuildActionDataForSave(const ActionPublicScheme& action) const;
     void RemovePendingActionsOfOtherSegments();
@@ -79,7 +76,6 @@ private:
     Inject<ActionsObserver> _observer;
     Inject<CyclicGroupsActionsManager> _cyclicGroups;
     Inject<ActionOffersBooking> _booking;
-    Inject<OfferRewards> _rewards;
     Inject<ActionsPublicModel> _balance;
     Inject<CyclicActionsGroupsPublicModel> _groups;
     Inject<ActionsPrivateModel> _saved;

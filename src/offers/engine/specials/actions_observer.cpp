@@ -1,6 +1,7 @@
 #include "offers/engine/specials/actions_observer.h"
 
 #include "balance/engine/offers/actions_public_model.h"
+#include "core/engine/signals/application_signals.h"
 #include "core/engine/signals/offer_signals.h"
 #include "core/engine/signals/time_signals.h"
 #include "core/engine/time/time_manager.h"
@@ -16,18 +17,20 @@ void ActionsObserver::Start(std::vector<Action> actions, DateTime lastSeen) {
     _actions = std::move(actions);
     for (const Action& action : _actions) action->GetState(lastSeen, true);
     _everySecond = _signals->On<EverySecondSignal>([this] { Tick(); });
+    _pause = _signals->On<OnApplicationPauseSignal>([this] { _wasInBackground = true; });
     Tick();
 }
 
 void ActionsObserver::Stop() {
     _everySecond.Reset();
+    _pause.Reset();
     _actions.clear();
     _purchasedActions.clear();
 }
 
 void ActionsObserver::Tick() {
     const DateTime now = _time->CurrentDateTime();
-    _cyclicGroups->Check(now);
+    _cyclicGroups->Check(now, std::exchange(_wasInBackground, false));
     CheckRunningAndPendingActions(now);
     CheckPurchasedActions(now);
 }

@@ -51,7 +51,9 @@ private:
     Inject<CyclicGroupsActionsManager> _cyclicGroups;
     Inject<TimeManager> _time;
     Inject<SignalBus> _signals;
-    Subscription _everySecond;
+    /// Since the last tick: there are none in the background.
+    bool _wasInBackground = false;
+    Subscription _everySecond, _pause;
 };
 
 }  // namespace Ombrel::Engine

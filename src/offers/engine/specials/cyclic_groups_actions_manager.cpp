@@ -85,7 +85,8 @@ CyclicGroupsActionsManager::Action CyclicGroupsActionsManager::PresentRun(const 
 }
 
 std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::GetPrivateSchemes(const Group& group,
-                                                                                              DateTime now) {
+                                                                                              DateTime now,
+                                                                                              bool skipsInterval) {
     const Action run = PresentRun(group);
     if (!run) return StartBundle(group, _groups->GetFirstBundleInGroup(group.Id), now);
 
@@ -97,7 +98,7 @@ std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::GetP
     }
     if (now < run->EndDate()) return SaveBundle(group, bundle, run->StartDate);
 
-    const DateTime next = run->EndDate() + seconds(bundle.Interval);
+    const DateTime next = run->EndDate() + seconds(skipsInterval ? 0 : bundle.Interval);
     ForgetBundle(bundle);
     return StartBundle(group, _groups->GetNextBundleInGroup(group.Id, bundle.Id), std::max(next, now));
 }
@@ -147,7 +148,7 @@ std::vector<CyclicGroupsActionsManager::Action> CyclicGroupsActionsManager::Save
     return saved;
 }
 
-void CyclicGroupsActionsManager::Check(DateTime now) {
+void CyclicGroupsActionsManager::Check(DateTime now, bool wasInBackground) {
     for (const auto& saved : _savedGroups->GetGroups()) {
         const Group* group = _groups->GetGroup(saved->Id);
         const Action run = group ? PresentRun(*group) : nullptr;
@@ -161,7 +162,7 @@ void CyclicGroupsActionsManager::Check(DateTime now) {
 
         const ActionPublicScheme* action = _actions->GetAction(run->Id);
         if (action && _rules.MatchesPaymentSegment(*action)) {
-            _observer->AddActions(GetPrivateSchemes(*group, now));
+            _observer->AddActions(GetPrivateSchemes(*group, now, wasInBackground));
         } else {
             DelayActionsOfNewSegment(_observer->Actions(), now + seconds(bundle.Interval));
             DeleteActionsGroup(*group);

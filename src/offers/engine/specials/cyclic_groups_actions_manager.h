@@ -13,9 +13,8 @@ class CyclicActionsGroupsPublicModel;
 class TimeManager;
 
 /// Turns the rings of special offers. Of each group one bundle runs at a time; after its run and its interval the next
-/// one starts. A group is for the players of one payment segment.
-///
-/// The saved records alone decide what comes next, so a ring turns in the same way whether the game runs or not.
+/// one starts, also while the game is closed. If the run ended in the background, the next one starts at once. A group
+/// is for the players of one payment segment.
 class CyclicGroupsActionsManager {
 public:
     using Action = ActionsPrivateModel::Action;
@@ -25,8 +24,8 @@ public:
     /// The same after a change of the segment: what is new waits for the end of what still runs.
     std::vector<Action> TryGetBundlesOfNewSegment();
 
-    /// Once a second.
-    void Check(DateTime now);
+    /// Once a second. What has ended since the last time did so while the game `wasInBackground`.
+    void Check(DateTime now, bool wasInBackground);
 
 private:
     using Group = CyclicActionsGroupPublicScheme;
@@ -35,7 +34,7 @@ private:
     bool TryToBuildBundles(const Group& group);
     /// The actions that the player can buy now.
     std::vector<const ActionPublicScheme*> GetPublicSchemesInBundle(const Bundle& bundle) const;
-    std::vector<Action> GetPrivateSchemes(const Group& group, DateTime now);
+    std::vector<Action> GetPrivateSchemes(const Group& group, DateTime now, bool skipsInterval = false);
     /// Saves the first bundle from `bundle` on that has something to sell as the present one. With nothing to sell at
     /// all the group ends.
     std::vector<Action> StartBundle(const Group& group, const Bundle& bundle, DateTime start);

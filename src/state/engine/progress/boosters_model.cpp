@@ -3,7 +3,7 @@
 namespace Ombrel::Engine {
 
 int BoosterTimestamps::NaturalEnd(int duration) const {
-    return ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0) + std::max(AddedTime, 0));
+    return ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0));
 }
 
 int BoosterTimestamps::GetClampedDurationDeactivatedTime(int currentTime, int duration) const {
@@ -26,14 +26,6 @@ void BoostersModel::Activate(std::string itemId, std::string_view boosterId, Boo
     std::vector<BoosterTimestamps>& times = Data().Boosters.At(boosterId).ActivatedTimes;
     if (times.size() >= KeptActivations) times.erase(times.begin());
     times.push_back(timestamps);
-    SetKeyDirty(&Scheme::Boosters);
-}
-
-void BoostersModel::Prolong(std::string_view boosterId, int seconds) {
-    BoosterScheme& record = Data().Boosters.At(boosterId);
-    const BoosterTimestamps* latest = record.LatestUnended();
-    if (!latest) throw std::logic_error(Format("The booster {0} does not run", boosterId));
-    AddTo(record.ActivatedTimes[latest - record.ActivatedTimes.data()].AddedTime, seconds);
     SetKeyDirty(&Scheme::Boosters);
 }
 

@@ -11,7 +11,6 @@
 #include "core/engine/views/canvas_orders.h"
 #include "kit/canvas/canvas_plane.h"
 #include "kit/scene/templates/component_types.h"
-#include "ui/components/engine/buttons/way_back.h"
 #include "ui/components/engine/hud/hud_controller.h"
 #include "ui/components/engine/ui_tutorial_target.h"
 #include "ui/windows/engine/decorations/click_catcher.h"
@@ -161,14 +160,6 @@ void BaseWindowController::Leave() {
 
 void BaseWindowController::OnBackKey() {
     if (!AsksBeforeLeaving([this] { FireClose(); })) _signals->Fire(CloseLastOpenedWindowSignal{{Object().Name()}});
-}
-
-bool BaseWindowController::TapCross() {
-    const auto cross =
-        std::ranges::find_if(_closeButtons, [](auto& button) { return button->Object().IsActiveInScene(); });
-    if (cross == _closeButtons.end()) return false;
-    TapAsFinger((*cross)->Object());
-    return true;
 }
 
 // Over a lesson's shade and blocker, as lessons wait for it.

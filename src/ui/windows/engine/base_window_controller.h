@@ -58,7 +58,6 @@ public:
     Task<> HideAsync() final;
     Task<> ShowAsync() final;
     void OnBackKey() override;
-    bool TapCross() final;
 
     /// While a tutorial runs, a click beside a window must not close it.
     static std::optional<WindowMissClickEffect> GetWindowMissClickEffectWithTutorial(bool isTutorial);

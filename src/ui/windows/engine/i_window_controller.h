@@ -47,8 +47,6 @@ public:
     virtual bool AsksBeforeLeaving(std::function<void()> /*leave*/) { return false; }
     /// The back key was pressed while this is the top window.
     virtual void OnBackKey() = 0;
-    /// The same in a lesson, which then decides whether a tap on the cross counts. Tells whether there is one.
-    virtual bool TapCross() { return false; }
 };
 
 }  // namespace Ombrel::Engine

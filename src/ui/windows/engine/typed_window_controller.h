@@ -18,9 +18,13 @@ public:
 protected:
     /// Where the request carried another class, a `T` is made of its `SpecialOptions`; that throws when one does not
     /// fit its field, and when `T` has no way to read them.
-    T& CustomParams() {
-        if (!dynamic_cast<T*>(_params.get())) _params = Convert(*_params);
-        return static_cast<T&>(*_params);
+    T& CustomParams() { return ParamsAs<T>(); }
+
+    /// For a subclass that has more of them.
+    template <std::derived_from<T> Own>
+    Own& ParamsAs() {
+        if (!dynamic_cast<Own*>(_params.get())) _params = Convert<Own>(*_params);
+        return static_cast<Own&>(*_params);
     }
 
 private:
@@ -31,13 +35,14 @@ private:
         if (const auto onClose = CustomParams().BaseWindowParams::OnClose) onClose();
     }
 
-    static std::shared_ptr<T> Convert(const BaseWindowParams& plain) {
-        using Described = std::conditional_t<Record<T>, T, BaseWindowParams>;
+    template <class Own>
+    static std::shared_ptr<Own> Convert(const BaseWindowParams& plain) {
+        using Described = std::conditional_t<Record<Own>, Own, BaseWindowParams>;
         constexpr bool ReadsThemItself =
-            !std::same_as<decltype(&T::CopyBaseParams), decltype(&BaseWindowParams::CopyBaseParams)>;
-        if constexpr (!Record<T> && !ReadsThemItself) RefuseOwnOptions(plain.SpecialOptions, TypeOf<T>());
+            !std::same_as<decltype(&Own::CopyBaseParams), decltype(&BaseWindowParams::CopyBaseParams)>;
+        if constexpr (!Record<Own> && !ReadsThemItself) RefuseOwnOptions(plain.SpecialOptions, TypeOf<Own>());
 
-        auto typed = std::make_shared<T>();
+        auto typed = std::make_shared<Own>();
         Reading reading{"SpecialOptions"};
         ReadValue<Described>(plain.SpecialOptions, *typed, reading);
         if (!reading.Problems.empty()) throw std::runtime_error(reading.Report());

@@ -320,17 +320,13 @@ Task<> WindowManager::OnBootFailed() {
 void WindowManager::OnKey(KeyEvent& event) {
     if (event.Code != Key::Back || !event.IsDown || event.IsRepeat) return;
     event.Taken = true;
+    // A lesson is left by its own steps, and what must be answered meanwhile by its buttons.
+    if (_gameManager->IsTutorialState()) return;
+
     IWindowController* top = GetTopWindow();
     if (top && top->MustBeAnswered()) {
         // A press that was meant for what lay there before answers nothing.
         if (FrameLoop::Current().EarliestInput() >= _lastOpening + SecondsToRead) top->OnBackKey();
-        return;
-    }
-    if (_gameManager->IsTutorialState()) {
-        // A lesson's pointers and phrases are windows too.
-        for (const OpenedWindow& window : Model().OpenedWindows | std::views::reverse)
-            if (WayBack::Tap(window.Controller().Object()) || window.Controller().TapCross()) return;
-        WayBack::Tap(_stage->Root());
         return;
     }
     BackKeySignal press;

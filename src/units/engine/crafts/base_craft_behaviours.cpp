@@ -84,6 +84,10 @@ void BaseMakerUnitBehaviour::Finish(bool isBoosted) {
     Resume();
 }
 
+int BaseMakerUnitBehaviour::SecondsTo(const std::string& craftId) const {
+    return AtWork() && (craftId.empty() || craftId == CurrentCraft()) ? SecondsLeft() : 0;
+}
+
 int BaseMakerUnitBehaviour::Now() const { return _time->CurrentTime(); }
 
 int BaseMakerUnitBehaviour::EndOf(const std::string& craftId, bool isBoosted) const {
@@ -155,6 +159,16 @@ bool BaseQueueUnitBehaviour<Scheme>::BuySlot() {
     if (!_till->Take({BuySlotPrice()}, WindowName())) return false;
     AddNewSlot();
     return true;
+}
+
+template <class Scheme>
+int BaseQueueUnitBehaviour<Scheme>::SecondsTo(const std::string& craftId) const {
+    int seconds = 0;
+    for (const auto& slot : _data.Slots | std::views::filter(IsUnfinished)) {
+        seconds += seconds == 0 && AtWork() ? SecondsLeft() : GetCraftDuration(slot.Id);
+        if (craftId.empty() || craftId == slot.Id) return seconds;
+    }
+    return 0;
 }
 
 template <class Scheme>

@@ -42,6 +42,8 @@ public:
     bool SpeedUp();
 
     bool AtWork() const final { return _timer.IsPlaying(); }
+    /// Until that recipe is finished, or any for an empty id; 0 where none is in work.
+    virtual int SecondsTo(const std::string& craftId) const;
     virtual bool HasFreeSlot() const = 0;
     /// By their recipes.
     virtual std::vector<std::string> FinishedGoods() const = 0;
@@ -107,6 +109,7 @@ public:
 
 protected:
     void AddNewSlot();
+    int SecondsTo(const std::string& craftId) const override;
     bool HasFreeSlot() const override;
     void TakeUp(const std::string& craftId) override;
     void Setup() override;

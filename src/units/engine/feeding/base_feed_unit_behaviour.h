@@ -53,7 +53,7 @@ public:
     /// After that, as it also fills slots whose timers never ran.
     Event<> FinishedForTutorial;
 
-    /// Otherwise it is a machine: its reminders and boosters are those of the workshops.
+    /// Otherwise it is a machine: its reminders are those of the workshops.
     virtual bool HasAnimals() const { return true; }
     virtual ItemPairs GetOut() const = 0;
     virtual int GetCraftDuration(int startTime) const = 0;

@@ -25,8 +25,8 @@ Vec2Int PlaceFinder::Find(const UnitController* previous, Vec2Int direction, boo
     if (goesHome && old != NoPosition && Fits(old)) return old;
     if (_unit.IsGropableUnit() && previous && previous->Id() == _unit.Id())
         if (const auto cell = Beside(*previous, direction)) return *cell;
-    if (old == NoPosition || !IsInView(_unit)) return ForNewUnit(previous, direction);
-    return Fits(old) ? old : Nearest(old).value_or(DefaultCell());
+    if (old == NoPosition || (!goesHome && !IsInView(_unit))) return ForNewUnit(previous, direction);
+    return Fits(old) ? old : NearestOrBest(old);
 }
 
 bool PlaceFinder::IsInView(const UnitController& unit) const {
@@ -42,13 +42,17 @@ Vec2Int PlaceFinder::ForNewUnit(const UnitController* previous, Vec2Int directio
         const auto beside = BesideItsKind(middle);
         if (beside && (IsField() || _judge.IsInMiddleOfView(*beside))) return *beside;
         if (const auto cell = IsField() ? NearestToItsKind(middle) : std::nullopt) return *cell;
-        if (const auto cell = Nearest(middle)) return *cell;
-        return Best(middle).value_or(middle);
+        return NearestOrBest(middle);
     }
     if (previous)
         if (const auto cell = Beside(*previous, direction)) return *cell;
     if (const auto cell = NextInRow()) return *cell;
     return Best(previous ? previous->Data.Position : middle).value_or(middle);
+}
+
+Vec2Int PlaceFinder::NearestOrBest(Vec2Int target) const {
+    const auto nearest = Nearest(target);
+    return nearest ? *nearest : Best(target).value_or(DefaultCell());
 }
 
 std::optional<Vec2Int> PlaceFinder::Best(Vec2Int start) const {
@@ -77,7 +81,7 @@ bool PlaceFinder::IsField() const { return _unit.IsGropableUnit() && _unit.Type(
 bool PlaceFinder::IsPaved(Vec2Int cell) const { return HasFlag(_grid->GetChunk(cell), ChunkType::Sidewalk); }
 
 bool PlaceFinder::Suits(Vec2Int cell) const {
-    return Fits(cell) && (!IsField() || (!IsPaved(cell) && _judge.IsInSight(cell)));
+    return Fits(cell) && !(_unit.IsGropableUnit() && IsPaved(cell)) && (!IsField() || _judge.IsInSight(cell));
 }
 
 Vec2Int PlaceFinder::DefaultCell() const {
@@ -101,7 +105,9 @@ bool PlaceFinder::HasRoomBeside(Vec2Int cell) const {
 std::optional<Vec2Int> PlaceFinder::Beside(const UnitController& neighbour, Vec2Int direction) const {
     for (const Vec2Int side : SidesFrom(direction)) {
         const Vec2Int cell = neighbour.Data.Position + Vec2Int{side.X * _unit.Size().X, side.Y * _unit.Size().Y};
-        if (Suits(cell)) return cell;
+        // A fence may cross a pavement, but does not follow it.
+        const bool isCrossing = !IsField() && cell == neighbour.Data.Position + direction;
+        if (isCrossing ? Fits(cell) : Suits(cell)) return cell;
     }
     return {};
 }

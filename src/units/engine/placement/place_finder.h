@@ -15,9 +15,9 @@ public:
 
     explicit PlaceFinder(const UnitController& unit) : _unit(unit), _judge(unit) {}
 
-    /// A unit returns to its old place if that is free and in view, or if it `goesHome` with others that it was put
-    /// aside with. What comes in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it
-    /// can. All else comes as a new one does. `previous` may be null.
+    /// A unit returns to its old place, or near that, if it is in view or the unit `goesHome` in any case. What comes
+    /// in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it can. All else comes as
+    /// a new one does. `previous` may be null.
     Vec2Int Find(const UnitController* previous, Vec2Int direction, bool goesHome) const;
 
     /// What comes in runs lies beside others of its kind. All else lies beside `previous`, goes on with the last row of
@@ -31,10 +31,11 @@ private:
     bool IsField() const;
     bool Fits(Vec2Int cell) const;
     bool IsPaved(Vec2Int cell) const;
-    /// Fits, and is no field on a pavement, or behind a house, where no finger reaches it.
+    /// Fits, and is no fence or field on a pavement, and no field behind a house, where no finger reaches it.
     bool Suits(Vec2Int cell) const;
     bool HasRoomBeside(Vec2Int cell) const;
     Vec2Int DefaultCell() const;
+    Vec2Int NearestOrBest(Vec2Int target) const;
     std::optional<Vec2Int> Best(Vec2Int start) const;
     std::optional<Vec2Int> Nearest(Vec2Int target, double squaredLimit = std::numeric_limits<double>::infinity()) const;
 

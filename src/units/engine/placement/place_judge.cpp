@@ -9,8 +9,6 @@
 namespace Ombrel::Engine {
 namespace {
 
-constexpr float MostHidden = 0.35f;
-
 bool IsBuilding(const UnitController& unit) { return unit.Type() != "Decor" && !unit.IsGropableUnit(); }
 
 Rect Moved(Rect rect, Vec2 way) { return {rect.Min + way, rect.Max + way}; }
@@ -48,18 +46,24 @@ float PlaceJudge::CostOf(Vec2Int cell, Vec2Int start) const {
 }
 
 bool PlaceJudge::IsHidden(Vec2Int cell) const {
+    constexpr float OutOfReach = 0.65f;
     const Plot plot = PlotAt(cell);
     float hidden = 0;
-    for (const Neighbour& other : _neighbours) hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
-    return hidden > MostHidden;
+    for (const Neighbour& other : _neighbours) hidden += other.IsBuilding ? HiddenShare(plot, other) : 0;
+    return hidden > OutOfReach;
 }
 
 bool PlaceJudge::IsInSight(Vec2Int cell) const {
+    constexpr float MostHidden = 0.35f;
     const Plot plot = PlotAt(cell);
-    const auto isHidden = [&](const Neighbour& other) {
-        return !other.IsOfItsType && HiddenShare(other, plot) > MostHidden;
-    };
-    return !IsHidden(cell) && std::ranges::none_of(_neighbours, isHidden);
+    float hidden = 0;
+    for (Neighbour other : _neighbours) {
+        if (!other.IsOfItsType && HiddenShare(other, plot) > MostHidden) return false;
+        // What lies flat is hidden by the ridge of a roof as well.
+        other.Walls.Max.Y += other.Walls.Height() * 0.06f;
+        hidden += other.IsOfItsKind ? 0 : HiddenShare(plot, other);
+    }
+    return hidden <= MostHidden;
 }
 
 bool PlaceJudge::IsInMiddleOfView(Vec2Int cell) const {
@@ -74,12 +78,10 @@ float PlaceJudge::CostOfWay(const Plot& plot, Vec2Int start) const {
 float PlaceJudge::CostOfGround(const Plot& plot) const {
     constexpr float OnSidewalk = 12, NoStreet = 10, StreetOnlyBehind = 6, FreeCellBeside = 2;
     const auto [min, end, walls] = plot;
-    const bool isOnStreet = HasStreet(min, end), isSmall = end - min == Vec2Int{1, 1};
-    if (isOnStreet && (_isBuilding || isSmall)) return OnSidewalk;
+    const float onStreet = HasStreet(min, end) ? OnSidewalk : 0;
     // In the open, a single tree would take the room of a house.
-    if (!_isBuilding)
-        return FreeCellBeside * CountFreeCells(min - Vec2Int{1, 1}, end + Vec2Int{1, 1}) +
-               (isOnStreet ? OnSidewalk : 0);
+    if (!_isBuilding) return onStreet + FreeCellBeside * CountFreeCells(min - Vec2Int{1, 1}, end + Vec2Int{1, 1});
+    if (onStreet > 0) return onStreet;
     if (HasStreet({min.X, min.Y - 1}, {end.X, min.Y}) || HasStreet({min.X - 1, min.Y}, {min.X, end.Y})) return 0;
     const bool isBehind =
         HasStreet({min.X, end.Y}, {end.X, end.Y + 1}) || HasStreet({end.X, min.Y}, {end.X + 1, end.Y});

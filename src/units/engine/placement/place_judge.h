@@ -20,10 +20,10 @@ public:
     /// faults is worth going that far for.
     float CostOf(Vec2Int cell, Vec2Int start) const;
 
-    /// There the unit would lie behind others, where no finger reaches it. Those of its own kind may stand close, as in
-    /// a row of trees.
+    /// There the unit lies behind buildings, where hardly a finger reaches it.
     bool IsHidden(Vec2Int cell) const;
-    /// It would neither be hidden there, nor hide what is of another type.
+    /// A good part of it would be seen there, and of what is of another type behind it. Those of its own kind may stand
+    /// close, as in a row of trees.
     bool IsInSight(Vec2Int cell) const;
     /// So the camera hardly moves, if the unit comes there.
     bool IsInMiddleOfView(Vec2Int cell) const;

@@ -90,9 +90,10 @@ void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
     unit.FreeCells();
     if (unit.Data.Position == PlaceFinder::NoPosition && _previous) unit.Data.Flipped = false;
     const PlaceFinder finder(unit);
-    // What was put aside together goes home together, until the player looks elsewhere.
+    // What was put aside together goes home together, until the player looks elsewhere. One that is bought has an old
+    // place only if a ghost has kept it.
     const bool isPutAside = _units->UnitsModel().Get(unit.Index()) == unit.UnitScheme();
-    const bool goesHome = isPutAside && _cameHome && finder.IsInView(*_cameHome);
+    const bool goesHome = IsBought() || (isPutAside && _cameHome && finder.IsInView(*_cameHome));
     const Vec2Int cell = finder.Find(_previous.Get(), _direction, goesHome);
 
     // Like the squares of a chessboard, so that a new row does not look stamped.
@@ -166,7 +167,7 @@ void UnitPlacement::Settle(Record record, UnitController& unit) {
 void UnitPlacement::ContinueRun(UnitController& placed) {
     const std::string id = placed.Id();
     const int instance = placed.Data.Instance;
-    if (!placed.IsGropableUnit()) return EndRow();
+    if (!placed.IsGropableUnit()) return ForgetPrevious();
     if (_source == Source::Buffer) return;
 
     if (IsBought() && _shop.TryGet() && _shop->CanBuyUnit(id, instance, false)) return Buy(id, instance, Source::Shop);
@@ -191,11 +192,11 @@ Task<> UnitPlacement::ClickOnceTheWindowIsGone(Ref<UnitController> unit) {
 
 void UnitPlacement::EndRun() {
     _offered = nullptr;
-    _cameHome = nullptr;
-    EndRow();
+    EndHomecoming();
+    ForgetPrevious();
 }
 
-void UnitPlacement::EndRow() {
+void UnitPlacement::ForgetPrevious() {
     _previous = nullptr;
     _direction = {};
 }

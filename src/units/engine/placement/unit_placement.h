@@ -42,6 +42,9 @@ public:
     /// The next unit comes into view, rather than beside the last one. The edit mode, whose run lasts over the player's
     /// choices, calls this as it ends.
     void EndRun();
+    /// Those that are still put aside no longer follow the last one home. The edit mode calls this as it puts another
+    /// one aside, which may be meant for where the player looks next. A row goes on all the same.
+    void EndHomecoming() { _cameHome = nullptr; }
 
     /// Forgets what waits, as the town is left.
     void Abandon();
@@ -58,7 +61,7 @@ private:
 
     void Settle(Record record, UnitController& unit);
     void ContinueRun(UnitController& placed);
-    void EndRow();
+    void ForgetPrevious();
     void Cancel();
     Task<> ClickOnceTheWindowIsGone(Ref<UnitController> unit);
     bool IsWaitingFor(const UnitController& unit) const;

@@ -3,7 +3,6 @@
 #include "balance/engine/progress/quests_public_model.h"
 #include "balance/game/events/quest_event_public_model.h"
 #include "balance/game/items/i_item_provider.h"
-#include "balance/game/progress/daily_tasks_public_model.h"
 #include "buildings/game/i_find_unit_service.h"
 #include "core/engine/game_events/base_game_events.h"
 #include "core/engine/signals/flow_signals.h"
@@ -31,7 +30,6 @@ Leads LeadsOfMissions(GameDriver& game) {
         for (const auto& task : fair.Tasks) add(task.Mission);
     for (const auto& [id, season] : game.Get<TrailPassesPublicModel>().Content())
         for (const auto& task : season.Tasks) add(task.Mission);
-    for (const auto& [id, task] : game.Get<DailyTasksPublicModel>().Content()) add(task.Mission);
     return leads;
 }
 

@@ -141,7 +141,7 @@ void BuyItemDialogController::SetupPriceButtonView() {
 
     _goOnButton->Object().SetActive(false);
     _payButton->Object().SetActive(true);
-    _payButton->InitView({{{"info", WordToBuy(missing), ContentTextType::Secondary},
+    _payButton->InitView({{{"info", missing.size() > 1 ? "buy_all" : "buy", ContentTextType::Secondary},
                            {"price", PriceText(totals), ContentTextType::Main, LocalizationTextType::ForciblySet}},
                           _atlases->GetSprite(totals.front().first, "items"),
                           [this] { OnButtonClick(); }});
@@ -190,10 +190,11 @@ void BuyItemDialogController::Finish(std::function<void()> action) {
 
 void BuyItemDialogController::OfferTicket() {
     const std::string& ticket = CustomParams().TicketKey;
-    const bool hasTicket = !ticket.empty() && _stock->TotalCount(ticket) > 0;
-    _ticketButton->Object().SetActive(hasTicket);
-    if (hasTicket)
-        _ticketText->SetTextKey("use_ticket", {Format("<size=140%>{0}</size>", TextHelper::InsertImage(ticket))});
+    const int held = ticket.empty() ? 0 : _stock->TotalCount(ticket);
+    _ticketButton->Object().SetActive(held > 0);
+    if (held == 0) return;
+    const std::string icon = Format("<size=140%>{0}</size>", TextHelper::InsertImage(ticket));
+    _ticketText->SetTextKey("use_ticket", {icon, ConvertToCashForm(held)});
 }
 
 void BuyItemDialogController::OnTicketClick() {

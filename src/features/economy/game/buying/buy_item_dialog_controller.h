@@ -24,8 +24,6 @@ public:
     bool BuyWasCompleted = false;
 
     bool HasRequiredItems() const { return _stock->HasItems(_required); }
-    /// What the main button buys.
-    virtual ItemPairs ItemsToBuy() const;
 
 protected:
     void Initialize() override;
@@ -33,6 +31,8 @@ protected:
     void AfterOpenHook() override;
     void AfterCloseHook() override;
 
+    /// What the main button buys.
+    virtual ItemPairs ItemsToBuy() const;
     virtual void OnButtonClick();
     virtual void SetupPriceButtonView();
     virtual bool CompletesByItself() { return CustomParams().SpendOnByAll; }

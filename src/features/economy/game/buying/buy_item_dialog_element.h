@@ -8,9 +8,6 @@
 
 namespace Ombrel::Tuppet {
 
-/// What the button says that buys whatever is missing.
-constexpr const char* WordToBuy(const ItemPairs& missing) { return missing.size() > 1 ? "buy_all" : "buy"; }
-
 /// One required item of a dialog: how many the player has and needs, and buttons to buy or to find the rest.
 class BuyItemDialogElement : public BaseBuyItemDialogElement {
 public:

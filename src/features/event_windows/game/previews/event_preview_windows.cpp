@@ -45,9 +45,13 @@ private:
         const EventNewsItemParam* news = _news->FindByTitle(CustomParams().TitleKeyTxt);
         EventNewsTask::ShowAll(_tasks, news ? news->SubmissionItems : std::vector<EventNewsItemParam::Submission>());
         if (const std::string_view sound = OpeningSound(); !sound.empty()) _soundAdapter->PlaySound(sound);
-        if (!_timerText) return;
 
-        const auto left = static_cast<int>(TimeManager::DateTimeToUnixTimestamp(CountdownEnd())) - _time->CurrentTime();
+        // A lesson may show one that belongs to no date.
+        const DateTime end = CountdownEnd();
+        if (_clock) _clock->SetActive(end != DateTime());
+        if (!_timerText || end == DateTime()) return;
+
+        const auto left = static_cast<int>(end.UnixSeconds() - _time->CurrentTime());
         const auto tick = [this](int seconds) {
             _timerText->SetText(_timeConvert->SecondsToStringLocalized(seconds, true));
         };
@@ -65,6 +69,7 @@ private:
     Ref<BindLocale> _descriptionTxt;
     Ref<BigSpriteLoader> _bigSpriteLoader;
     Ref<Label> _timerText;
+    Ref<SceneObject> _clock;
     Ref<SceneObject> _characterParent;
     std::vector<Ref<EventNewsTask>> _tasks;
 
@@ -78,7 +83,7 @@ private:
     RECORD_FRIEND(EventPreviewWindowController);
 };
 RECORD_DERIVED(EventPreviewWindowController, BaseWindowController, _titleTxt, _descriptionTxt, _bigSpriteLoader,
-               (_timerText, "timerText"), _characterParent, _tasks)
+               (_timerText, "timerText"), _clock, _characterParent, _tasks)
 
 class EventChallengeAnnonsWindowController : public EventPreviewWindowController {};
 RECORD_DERIVED(EventChallengeAnnonsWindowController, EventPreviewWindowController)

@@ -141,10 +141,11 @@ void BaseBankOfferView::PlayBumpIcon(float delay) {
         SceneObject& object = icon->Object();
         object.SetLocalScale({1, 1});
         object.SetLocalRotation(0);
-        _bumpAnimation = _bumpAnimation.Then(ScaleTo(object, {_upScale, _upScale}, _upScaleTime).Eased(Ease::OutSine))
-                             .Then(RotateTo(object, _rotateAngle, _rotateTime).Eased(Ease::InOutSine))
-                             .Then(RotateTo(object, 0, _rotateTime).Eased(Ease::InOutSine))
-                             .Then(ScaleTo(object, {_downScale, _downScale}, _downScaleTime).Eased(Ease::InOutSine));
+        _bumpAnimation =
+            _bumpAnimation.Then(ScaleTo(object, {_upScale, _upScale}, _upScaleTime).Eased(_upScaleEaseType))
+                .Then(RotateTo(object, _rotateAngle, _rotateTime).Eased(_rotateEaseType))
+                .Then(RotateTo(object, 0, _rotateTime).Eased(_rotateEaseType))
+                .Then(ScaleTo(object, {_downScale, _downScale}, _downScaleTime).Eased(_downScaleEaseType));
     }
     _bumpAnimation.Play();
 }

@@ -103,10 +103,13 @@ private:
     Ease _startIncreaseEaseType = Ease::OutBack;
     float _upScale = 1.12f;
     float _upScaleTime = 0.18f;
+    Ease _upScaleEaseType = Ease::OutSine;
     float _rotateAngle = 3;
     float _rotateTime = 0.12f;
+    Ease _rotateEaseType = Ease::InOutSine;
     float _downScale = 1;
     float _downScaleTime = 0.25f;
+    Ease _downScaleEaseType = Ease::InOutSine;
 
     std::string _productId;
     const BankPurchasePublicScheme* _viewConfig = nullptr;
@@ -122,8 +125,8 @@ private:
 };
 RECORD(BaseBankOfferView, buyBttn, _helpBttn, _title, _purchaseButtonComponent, _discountObject, _discountText,
        _softGroup, _hardGroup, _materialList, _firstMaterialsRow, _secondMaterialsRow, _icons, _bonusBuyView,
-       _buyBttnVFX, _startScaleUp, _startIncreaseTime, _startIncreaseEaseType, _upScale, _upScaleTime, _rotateAngle,
-       _rotateTime, _downScale, _downScaleTime)
+       _buyBttnVFX, _startScaleUp, _startIncreaseTime, _startIncreaseEaseType, _upScale, _upScaleTime, _upScaleEaseType,
+       _rotateAngle, _rotateTime, _rotateEaseType, _downScale, _downScaleTime, _downScaleEaseType)
 
 /// The page's free bonus, for an advert or, while there is none, for a tap.
 class BankAdsOfferView : public BaseBankOfferView {

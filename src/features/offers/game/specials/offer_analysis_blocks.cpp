@@ -39,7 +39,7 @@ protected:
     virtual void OnWindowClosedSignal(const std::string& window) = 0;
 
     bool CheckBaseCondition() const { return _actions->CanStartTriggerAction(_key); }
-    void StartTriggerAction(const ItemPairs& missing = {}) { _actions->TryStartTriggerAction(_key, missing); }
+    void StartTriggerAction() { _actions->TryStartTriggerAction(_key); }
 
     Inject<IWindowManager> _windows;
 
@@ -90,10 +90,8 @@ private:
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
-        if (window != UnitManageWindowParams::WindowName) return;
-        ItemPairs missing = std::exchange(_price, {});
-        std::erase_if(missing, [this](const ItemPair& cost) { return _stock->HasItem(cost.first, cost.second); });
-        if (!missing.empty()) StartTriggerAction(missing);
+        if (window == UnitManageWindowParams::WindowName && !_stock->HasItems(std::exchange(_price, {})))
+            StartTriggerAction();
     }
 
     ItemPairs _price;
@@ -111,16 +109,16 @@ private:
     void OnWindowOpenedSignal(const std::string& window) override {
         if (window != CompleteBuildingWindowParams::WindowName || !CheckBaseCondition()) return;
         _dialog = _windows->GetOpenWindow<CompleteBuildingWindowController>();
-        _missing = _dialog ? _dialog->ItemsToBuy() : ItemPairs();
+        if (_dialog && _dialog->HasRequiredItems()) _dialog = nullptr;
     }
 
     void OnWindowClosedSignal(const std::string& window) override {
-        if (window != CompleteBuildingWindowParams::WindowName) return;
-        if (_dialog && !_dialog->BuyWasCompleted && !_missing.empty()) StartTriggerAction(_missing);
+        if (window == CompleteBuildingWindowParams::WindowName && _dialog && !_dialog->BuyWasCompleted)
+            StartTriggerAction();
     }
 
+    /// Null while nothing was missing as it opened.
     Ref<CompleteBuildingWindowController> _dialog;
-    ItemPairs _missing;
 };
 ANALYSIS_BLOCK(NotEnoughResourcesToCompleteBuildAnalysisBlock)
 

@@ -1,10 +1,8 @@
 // `DailyTasksManager` asks for the window by name and parameters, so it needs no header.
-#include "balance/engine/missions/mission_public_scheme.h"
 #include "core/engine/game_manager.h"
 #include "core/engine/time/time_convert_util.h"
 #include "core/engine/time/time_manager.h"
 #include "features/quests/game/daily_tasks/base_task_item_view.h"
-#include "features/quests/game/quests/mission_help.h"
 #include "kit/canvas/canvas_rect.h"
 #include "kit/scene/motion/object_tweens.h"
 #include "kit/scene/templates/component_types.h"
@@ -47,11 +45,7 @@ private:
     void UpdateProvideData() {
         const std::optional<DailyTasksItemsParams>& items = CustomParams().Items;
         if (!items) return;
-        ProvideViewData(_taskViews, items->DailyTasks, [](auto& view, TaskItemParams task) {
-            if (!task.IsCompleted && !task.Mission->Target.empty())
-                task.OnSearchFind = [mission = task.Mission] { MissionHelp().LeadTo(*mission); };
-            view.ProvideData(std::move(task));
-        });
+        ProvideViewData(_taskViews, items->DailyTasks, [](auto& view, auto& task) { view.ProvideData(task); });
         _dayView->ProvideData(items->DayTask);
         _weekView->ProvideData(items->WeekTask);
     }

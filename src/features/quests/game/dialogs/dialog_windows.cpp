@@ -141,8 +141,7 @@ COMPONENT(DialogWindowController)
 
 /// A dialog beside the card of an item, which the last phrase may hand over with the rest of a reward.
 class ItemDemonstrateDialogWindowController : public BaseDialogWindowController {
-    /// Throws for a request with other parameters.
-    ItemDemonstrateDialogWindowParams& Own() { return dynamic_cast<ItemDemonstrateDialogWindowParams&>(*_params); }
+    ItemDemonstrateDialogWindowParams& Own() { return ParamsAs<ItemDemonstrateDialogWindowParams>(); }
 
     void Initialize() override {
         _rewardButton->SetOnlyListener([this] { OnClick(); });

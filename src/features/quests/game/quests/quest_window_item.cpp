@@ -88,7 +88,9 @@ Task<> QuestWindowItem::ShowAsync(int questId) {
     _collectTween.Kill();
     _collectButton->Object().SetLocalScale({1, 1});
     _collectButton->Object().SetActive(IsDone());
-    _characterName->Localize(_characters->Content().GetOr(quest.Character).Name);
+    const CharacterPublicScheme character = _characters->Content().GetOr(quest.Character);
+    _characterName->Localize(character.Name);
+    _characterName->TextMesh().SetColor(character.ColorName);
     _infoPage->SetView(questId, quest, _model->Quests().At(questId),
                        [this](int quest, int mission) { return SkipMission(quest, mission); });
 

@@ -57,6 +57,8 @@ struct BuyCityNameSkinParams : BaseWindowParams {
     std::string IconAtlasType = "units";
     std::string ButtonAtlasType = "items";
 };
+RECORD_DERIVED(BuyCityNameSkinParams, BaseWindowParams, SkinName, BttnIcon, BttnPrice, SpriteName, IconAtlasType,
+               ButtonAtlasType)
 
 /// Asks before a design is paid for.
 class BuyCityNameSkinSubwindow : public TypedWindowController<BuyCityNameSkinParams> {

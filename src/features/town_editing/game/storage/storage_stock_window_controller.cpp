@@ -163,7 +163,9 @@ bool StorageStockWindowController::TryTakeOff(UnitController* unit) {
     const UnitRecord record = unit->UnitScheme();
     _buffer.SelectUnitType(_changes.IsFromOldStock(record) ? UnitType::Decor : _unitService->GetUnitType(record->Id));
     _buffer.Selected().AddItemToStorage(record);
+    _footprints[record->Id] = unit->DefaultSize();
     _changes.RegisterTakenOff(record);
+    _placement->EndHomecoming();
     return true;
 }
 
@@ -183,8 +185,10 @@ UnitRecord StorageStockWindowController::NextOf(std::string_view unitId) {
     const Vec2Int middle = _grid->WorldToCell(Ref(GetStage().GetScenery().MainCamera())->View().Centre());
     std::vector<UnitRecord> kin = _buffer.Selected().InBuffer();
     std::erase_if(kin, [&](const UnitRecord& unit) { return unit->Id != unitId; });
+    const Vec2Int size = _footprints.GetOr(unitId, {1, 1}), turned{size.Y, size.X};
     const auto first = std::ranges::min_element(kin, {}, [&](const UnitRecord& unit) {
-        return std::pair(!_grid->IsFree(unit->Position), SquaredDistance(unit->Position, middle));
+        const bool isFree = _grid->IsFree(unit->Position, unit->Flipped ? turned : size);
+        return std::pair(!isFree, SquaredDistance(unit->Position, middle));
     });
     return first == kin.end() ? nullptr : *first;
 }

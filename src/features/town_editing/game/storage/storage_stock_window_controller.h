@@ -80,6 +80,8 @@ class StorageStockWindowController : public TypedWindowController<StorageStockWi
 
     MainBufferStorageController _buffer;
     UnitsChangesController _changes;
+    /// Of each kind that was taken off the map. Only a unit that stands there knows its own.
+    OrderedMap<std::string, Vec2Int> _footprints;
     std::optional<FocusedScrollElementComponent> _highlighter;
     /// Whose cards the row shows. It keeps its place until another tab is chosen.
     std::optional<UnitType> _shownType;

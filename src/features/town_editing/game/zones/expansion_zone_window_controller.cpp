@@ -59,8 +59,7 @@ void ExpansionZoneWindowController::Initialize() {
 void ExpansionZoneWindowController::BeforeOpenHook() {
     ExpansionSelected = false;
     MakeRows();
-    Refresh();
-    if (GetState() != EverythingAvailable) _soundAdapter->PlaySound(SFX::UI().Error);
+    UpdateState();
 
     // Goods may land while the window is open, and must not be sold to the player a second time.
     _isStale = false;
@@ -106,6 +105,11 @@ void ExpansionZoneWindowController::MakeRows() {
     for (std::size_t count = Materials().size(); count > 0; --count)
         _rows.emplace_back(_templates->Instantiate(_elementsTemplate, *_elementsParent)->Get<BuyItemDialogElement>());
     _citizensLine->Object().MoveToFront();
+
+    for (const LayoutElementOverrideInstruction& each : _overrideInstruct)
+        if (!each.isForciblyIgnore)
+            each.firstElement->SetWidth(CostData().size() == 1 ? each.preferedWidthOverride
+                                                               : each.preferedWidthDefault);
 }
 
 Task<> ExpansionZoneWindowController::FollowStockAsync() {
@@ -122,6 +126,11 @@ void ExpansionZoneWindowController::Refresh() {
     UpdateContentMaterials();
     UpdateMainButton();
     SetTicketButton();
+}
+
+void ExpansionZoneWindowController::UpdateState() {
+    Refresh();
+    if (GetState() != EverythingAvailable) _soundAdapter->PlaySound(SFX::UI().Error);
 }
 
 void ExpansionZoneWindowController::UpdateContentMaterials() {
@@ -163,13 +172,13 @@ void ExpansionZoneWindowController::UpdateMainButton() {
         return _expansionBttn->Object().Get<ToggleableComponent>()->SetState(isForSale, true);
     }
 
-    const ItemPairs missing = GetOutOfStock();
-    _buyAllBttn->ShowPrice(WordToBuy(missing), _stock->CalculateBundlePrice(missing).Totals.at(0), onClick);
+    _buyAllBttn->ShowPrice("buy_all", _stock->CalculateBundlePrice(GetOutOfStock()).Totals.at(0), onClick);
 }
 
 void ExpansionZoneWindowController::SetTicketButton() {
-    _ticketBttn->Object().SetActive(_stock->TotalCount(Params::TicketId) > 0);
-    _ticketBttnText->SetTextKey("use_ticket", {TextHelper::InsertImage(Params::TicketId)});
+    const int held = _stock->TotalCount(Params::TicketId);
+    _ticketBttn->Object().SetActive(held > 0);
+    _ticketBttnText->SetTextKey("use_ticket", {TextHelper::InsertImage(Params::TicketId), ConvertToCashForm(held)});
 }
 
 // ---- The buttons
@@ -204,11 +213,11 @@ void ExpansionZoneWindowController::BuyMaterialsBundle() {
 
     // The missing materials may have hidden that coins or citizens are missing too.
     if (_isAutoExpandAfterBuyesourcesMaterials && GetState() == EverythingAvailable) return Expand(CostData());
-    Refresh();
+    UpdateState();
 }
 
 void ExpansionZoneWindowController::BuyMaterialByHard(const std::string& id, int count) {
-    if (_stockManager->BuyMaterialByHard(id, count)) Refresh();
+    if (_stockManager->BuyMaterialByHard(id, count)) UpdateState();
 }
 
 void ExpansionZoneWindowController::OpenBankWindowSoftAndCloseCurrent() {

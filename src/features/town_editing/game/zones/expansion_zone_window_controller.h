@@ -51,6 +51,15 @@ private:
 };
 RECORD_DERIVED(ConfirmBuySubwindow, Subwindow, _itemIcon, _button)
 
+/// How wide an element is, and how wide when the zone costs one kind of thing alone.
+struct LayoutElementOverrideInstruction {
+    Ref<CanvasRect> firstElement;
+    float preferedWidthDefault = 220;
+    float preferedWidthOverride = 280;
+    bool isForciblyIgnore = false;
+};
+RECORD(LayoutElementOverrideInstruction, firstElement, preferedWidthDefault, preferedWidthOverride, isForciblyIgnore)
+
 /// What the next zone takes. The main button opens the zone, or else helps with the first thing that is missing.
 class ExpansionZoneWindowController : public TypedWindowController<ExpansionZoneWindowParams> {
 public:
@@ -78,6 +87,8 @@ private:
 
     void MakeRows();
     void Refresh();
+    /// Also sounds a refusal while anything is short.
+    void UpdateState();
     Task<> FollowStockAsync();
     void UpdateContentMaterials();
     void UpdateMainButton();
@@ -101,6 +112,7 @@ private:
     Ref<Button> _ticketBttn;
     Ref<Label> _ticketBttnText;
     bool _isAutoExpandAfterBuyesourcesMaterials = false;
+    std::vector<LayoutElementOverrideInstruction> _overrideInstruct;
 
     std::vector<Ref<BuyItemDialogElement>> _rows;
     bool _isStale = false;
@@ -118,6 +130,6 @@ private:
 };
 RECORD_DERIVED(ExpansionZoneWindowController, BaseWindowController, _softLine, _citizensLine, _elementsParent,
                _elementsTemplate, _expansionBttn, _buyAllBttn, _ticketBttn, _ticketBttnText,
-               _isAutoExpandAfterBuyesourcesMaterials)
+               _isAutoExpandAfterBuyesourcesMaterials, _overrideInstruct)
 
 }  // namespace Ombrel::Tuppet

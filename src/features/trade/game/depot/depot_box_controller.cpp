@@ -139,9 +139,10 @@ void DeliveryOrderHintComponent::Fill(const PortShipOrrderHintParams& param) {
     }
 
     constexpr auto Ticket = CurrencyName::TicketsID::DELIVERY_TICKET;
-    _ticketButtonText->SetTextKey("use_ticket", {TextHelper::InsertImage(Ticket)});
+    const int tickets = _stock->TotalCount(Ticket);
+    _ticketButtonText->SetTextKey("use_ticket", {TextHelper::InsertImage(Ticket), ConvertToCashForm(tickets)});
     Offer(*_loadButton, true, param.OnLoadClick);
-    Offer(*_useTicketButton, _stock->TotalCount(Ticket) > 0, param.OnTicketLoadClick);
+    Offer(*_useTicketButton, tickets > 0, param.OnTicketLoadClick);
     Offer(*_askForHelpButton, param.ShowsAskForHelp, param.OnAskHelpClick);
     _askForHelpDisabledButton->SetEnabled(!param.OnAskHelpClick);
     _whyNotAsk->Object().SetActive(param.ShowsAskForHelp && !param.OnAskHelpClick);

@@ -49,7 +49,9 @@ Task<> CitizenOrderWindowController::BeforeOpenHookAsync() {
 }
 
 void CitizenOrderWindowController::BeforeOpenHook() {
-    _characterName->SetTextKey(_characters->Content().At(Order()->Character).Name);
+    const CharacterPublicScheme& character = _characters->Content().At(Order()->Character);
+    _characterName->SetTextKey(character.Name);
+    _characterName->SetColor(character.ColorName);
     _normalView->SetActive(!Order()->IsAdsOrder);
     _adsView->SetActive(Order()->IsAdsOrder);
     Order()->IsAdsOrder ? ShowAdvert() : ShowGoods();

@@ -165,11 +165,8 @@ void MarketWindowController::OnSpeedUpClick() {
 }
 
 void MarketWindowController::OnOrderPenaltyDone() {
-    const Slot order = OrderAtHand();
-    if (!order) return;
+    if (!OrderAtHand()) return;
     _timer.Stop();
-    // The market itself may have been quicker.
-    if (order->IsHeld()) OrderBehaviour()->ReplaceSkippedOrder(order);
     _changing.Start(ReinitOrderAnimated(false));
 }
 

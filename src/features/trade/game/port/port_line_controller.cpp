@@ -9,7 +9,6 @@
 #include "kit/canvas/controls/button.h"
 #include "kit/scene/templates/component_types.h"
 #include "ui/components/engine/switches/toggleable_component.h"
-#include "ui/windows/engine/message_window_params.h"
 #include "units/engine/locations/location_manager.h"
 
 namespace Ombrel::Tuppet {
@@ -25,7 +24,7 @@ constexpr int LastLine = 2;
 COMPONENT(PortLineController)
 
 void PortLineController::OnCreate() {
-    Keep(sendButton->Clicked.On([this] { OnSendClick(); }));
+    Keep(sendButton->Clicked.On([this] { OnSendHandler(); }));
     for (int box = 0; box < std::ssize(boxes); ++box) boxes[box]->OnClick = [this, box] { OnBoxClick(box); };
 }
 
@@ -136,19 +135,6 @@ void PortLineController::OnBuyHandler() {
 
 bool PortLineController::IsSoldOut() const {
     return std::ranges::all_of(std::span(LineData().Offers).first(OffersCount()), &PortOfferScheme::IsSold);
-}
-
-void PortLineController::OnSendClick() {
-    if (!IsIn(WaitForSend)) return;
-    if (IsSoldOut()) return OnSendHandler();
-
-    Ask(*_signals, {.TitleKey = "port:leave_goods",
-                    .MessageKey = "port:leave_goods:text",
-                    .Picture = _atlases->GetSprite("ship", "ui_icons"),
-                    .YesKey = "port:send",
-                    .OnYes = [self = Ref(this)] {
-                        if (self) self->OnSendHandler();
-                    }});
 }
 
 void PortLineController::OnSendHandler() {

@@ -52,7 +52,6 @@ private:
 
     void OnBuyHandler();
     bool IsSoldOut() const;
-    void OnSendClick();
     void OnSendHandler();
     void OnBoxClick(int box);
     void TryBuySlot(int box);

@@ -49,7 +49,8 @@ void ShoppingCenterCell::SetView(ShoppingCellParams view) {
 
     if (view.View == Ticket) {
         _button->SetPrice({view.Offer.first, 1});
-        _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(view.Price.Shown.first)});
+        const auto& [ticket, held] = view.Price.Shown;
+        _ticketText->SetTextKey("use_ticket", {TextHelper::InsertImage(ticket), ConvertToCashForm(held)});
     }
     if (view.View != Sell && view.View != NewSlot) return;
     const Ref<BaseViewContentButton> price = view.View == Sell ? _offerPrice : _slotPrice;

@@ -185,8 +185,8 @@ void TradingPostLocationController::OnCartClicked(int cart) {
     if (order.State == OrderState::Ongoing) return FollowTrip(cart);
     _signals->Fire(ChangeCameraStateSignal().SetMoveToPositionState(CartOf(cart).Object().WorldPosition(), false, false,
                                                                     CameraSeconds));
-    // Its cargo is there, although the cart itself may still be on its way.
-    if (order.State == OrderState::AwaitingUnload) _owner->OpenSpecificUnloadWindow(cart);
+    // One that was paid home still has to race there.
+    if (order.State == OrderState::AwaitingUnload && order.CartInteractable) _owner->OpenSpecificUnloadWindow(cart);
 }
 
 void TradingPostLocationController::FollowTrip(int cart) {

@@ -6,11 +6,6 @@
 #include "kit/scene/templates/component_types.h"
 
 namespace Ombrel::Engine {
-namespace {
-
-Vec2 MiddleOf(SceneObject& button) { return button.GetOrAdd<CanvasRect>().WorldBounds().Centre(); }
-
-}  // namespace
 
 COMPONENT(WayBack)
 
@@ -18,15 +13,13 @@ bool WayBack::Tap(SceneObject& place) {
     const std::vector<WayBack*> ways = place.FindAllInChildren<WayBack>();
     if (ways.empty()) return false;
     SceneObject& button = ways.back()->Object();
-    const SceneObject* hit = Inject<CanvasPlanes>()->HitAt(MiddleOf(button)).Object;
-    if (hit && hit->IsAtOrBelow(button)) TapAsFinger(button);
-    return true;
-}
+    const Vec2 middle = button.GetOrAdd<CanvasRect>().WorldBounds().Centre();
+    const SceneObject* hit = Inject<CanvasPlanes>()->HitAt(middle).Object;
+    if (!hit || !hit->IsAtOrBelow(button)) return true;
 
-void TapAsFinger(SceneObject& button) {
     const Inject<Input> input;
-    for (const PointerPhase phase : {PointerPhase::Down, PointerPhase::Up})
-        input->Post(PointerEvent{phase, MiddleOf(button)});
+    for (const PointerPhase phase : {PointerPhase::Down, PointerPhase::Up}) input->Post(PointerEvent{phase, middle});
+    return true;
 }
 
 }  // namespace Ombrel::Engine

@@ -13,7 +13,4 @@ public:
     static bool Tap(SceneObject& place);
 };
 
-/// In the middle of the button, whatever lies over it.
-void TapAsFinger(SceneObject& button);
-
 }  // namespace Ombrel::Engine

@@ -86,8 +86,8 @@ void BaseShopUnitScrollElements::FlashOutline() {
     _materialSwitcher->SetMaterial(1);
     _highlightData->Outline->Object().SetActive(true);
     const auto glow = [this](float alpha) {
-        _highlightData->Outline->SetColor({1, 1, 1, alpha});
-        _icon->SetOutlineColor({1, 1, 1, alpha});
+        _highlightData->Outline->SetColor(_highlightData->OutlineDefaultColor.WithAlpha(alpha));
+        _icon->SetOutlineColor(_highlightData->OutlineColorHighlight.WithAlpha(alpha));
     };
     glow(0);
     _highlightTweens =

@@ -13,13 +13,16 @@ namespace Ombrel::Engine {
 
 struct ShopCardHighlightData {
     Ref<Image> Outline;
+    /// The picture's own outline, and the card's.
+    Color OutlineColorHighlight, OutlineDefaultColor;
     float FlashingInterval = 0.6f;
     float JumpPower = 30;
     float JumpDuration = 0.9f;
     float ScaleValue = 1.05f;
     float ScaleDuration = 0.2f;
 };
-RECORD(ShopCardHighlightData, Outline, FlashingInterval, JumpPower, JumpDuration, ScaleValue, ScaleDuration)
+RECORD(ShopCardHighlightData, Outline, OutlineColorHighlight, OutlineDefaultColor, FlashingInterval, JumpPower,
+       JumpDuration, ScaleValue, ScaleDuration)
 
 /// A card in a row of things to choose or buy. A tap on it or on its green button plays an animation, and the card's
 /// action runs when that ends. A subclass calls `ProvideData` from `UpdateComponents`.

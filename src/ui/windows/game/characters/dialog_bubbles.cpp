@@ -20,6 +20,7 @@ void BaseDialogBubble::SetUp(const DialogPhraseScheme& phrase) {
     const CharacterPublicScheme* speaker = _characters->Content().Find(phrase.Characters);
     if (!speaker) return Log::Error("The speaker \"{0}\" is not among the characters", phrase.Characters);
     _characterName->Localize(speaker->Name);
+    _characterName->TextMesh().SetColor(speaker->ColorName);
 }
 
 Task<> BaseDialogBubble::InAnimation() {
