@@ -223,8 +223,8 @@ bool MysteryChestManager::IsHidden(Vec2Int cell) const {
 
 // ---- What
 
-/// Older versions dealt more locks than a player finds keys, and these would take all places for ever. So there are none
-/// at first, until he has found some.
+/// Older versions dealt more locks than a player finds keys, and these would take all places for ever. So there are
+/// none at first, until he has found some.
 void MysteryChestManager::DealAnew() {
     _saved->SetIsDealtAnew(true);
     if (!_saved->IsSpawnStarted()) return;
