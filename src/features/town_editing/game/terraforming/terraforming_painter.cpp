@@ -214,7 +214,7 @@ void TerraformingPainter::SetTile(const Placement& placement) {
 }
 
 void TerraformingPainter::EraseAt(Vec2 point) {
-    if (Worker()->IsCellUrbanIdZero(point)) return;
+    if (Worker()->CheckExistingChunk(point, 0, _tile.ChunkType)) return;
     Worker()->SetChunk(point, 0, _tile.ChunkType);
     _sound->PlaySound(SFX::World().Units.RoadForm);
     if (std::exchange(_isBlockedReleaseActorsInZone, true)) return;
