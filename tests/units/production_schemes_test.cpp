@@ -28,6 +28,13 @@ TEST_F(ProductionSchemes, ReadLooseSavesAndWriteTheirOwnForm) {
     EXPECT_EQ(log.Errors(), "");
 }
 
+TEST_F(ProductionSchemes, ASiteOfItsOwnIsAlsoReadFromAnEarlierBalance) {
+    EXPECT_EQ(Read<BuildSettingsScheme>(R"({"ConstructionSitePrefabName": "OnWater"})").ConstructionSitePrefabName,
+              "OnWater");
+    EXPECT_EQ(Read<BuildSettingsScheme>(R"({"ConstructionSiteViewName": "OnWater"})").ConstructionSitePrefabName,
+              "OnWater");
+}
+
 TEST_F(ProductionSchemes, ACopyBeyondTheListPaysAsTheNearestInIt) {
     const auto settings = Read<AnimalFeedingSettingsScheme>(R"({"SlotsPrice": [["1:coins"], ["2:coins,3:nail"]]})");
     EXPECT_EQ(settings.GetSlotPrice(0, 0), (ItemPairs{{"coins", 1}}));

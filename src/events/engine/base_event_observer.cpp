@@ -302,8 +302,7 @@ void BaseEventObserver::BurnCurrency(int eventId) {
         holder->PointsLeft = _stock->TotalCount(definition->Currency);
     }
     SetDirtyKeyForModel();
-    _stock->TakeItem(definition->Currency, _stock->TotalCount(definition->Currency),
-                     Format("{0}_{1}_Burn", ObserverType(), eventId));
+    _stock->TakeItem(definition->Currency, _stock->TotalCount(definition->Currency), BurnTag(eventId));
 }
 
 void BaseEventObserver::BurnLeftovers(int eventId) {

@@ -120,6 +120,8 @@ protected:
     /// For a run that ends without a window, while it still has its record. Who has never seen the event hears nothing,
     /// nor does who has finished it.
     void TellOfEnd(RunningEvent run);
+    /// Names what the currency that such an event leaves is taken for.
+    virtual std::string BurnTag(int eventId) const { return Format("{0}_{1}_Burn", ObserverType(), eventId); }
     /// Ends the run's record. The kind's older ones are forgotten.
     void CloseRecord(int id);
 

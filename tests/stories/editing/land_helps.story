@@ -18,6 +18,7 @@ mark
 tap Rows/Buy#1
 expect stock axe +1
 expect stock bucks -7
+expect text BuyAll key buy_all
 picture lacks
 tap Rows/Cell#2
 picture about_saw

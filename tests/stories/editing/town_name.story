@@ -24,11 +24,13 @@ expect text CityNameWindow/Room "20/20"
 back
 leave
 expect named "WWWWWWWWWWWWWWWWWWWW"
+listen
 tap unit s_nameplate
 tap CityNameWindow/Input
 type "🐄🐄" enter
 tap CityNameWindow/Close
 expect named "WWWWWWWWWWWWWWWWWWWW"
+expect reported 0 cityname_changed
 
 # However often a letter finds no room, the count beside the field comes to rest at its own size.
 tap unit s_nameplate
@@ -56,6 +58,7 @@ picture question
 mark
 tap BuyCityNameSkinSubwindow/Buy
 expect stock coins -400
+expect reported 1 item_spent ID=coins Mechanick=CityNameWindow
 expect stored s_nameplate_stone 1
 picture bought
 give exactly bucks 0

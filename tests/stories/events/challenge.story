@@ -6,10 +6,12 @@ wait for window AnnounceEventChallengeWindow
 picture announced
 tap AnnounceEventChallengeWindow/Go
 give harvest_medal 35
+listen
 skip 23h
 wait for window ActivateEventChallengeWindow
 # The medals of an earlier challenge do not count.
 expect stock harvest_medal 0
+expect reported 1 item_spent ID=harvest_medal Mechanick=challengeeventsBurn
 picture begun
 tap ActivateEventChallengeWindow/Go
 wait for window HarvestChallengeEventWindow

@@ -50,15 +50,20 @@ wait 0.3s
 tap gift_ladder_3/Take
 expect stock bucks 20
 wait 1s
-tap gift_ladder_3/Take
+# Both goods are the player's at once, and their icons leave one after the other.
+tap gift_ladder_3/Take briefly
+expect stock nails >+0
+expect stock paint >+0
+expect count FlyingRewards/ParentToReward 1
+wait 0.3s
+expect count FlyingRewards/ParentToReward 2
 # The others move up to where they stay.
-wait 1.5s
+wait 1.7s
 expect centred gift_ladder_5 Steps
 wait 2.5s
 expect centred gift_ladder_5 Steps
 picture moved_up
 expect stock bucks 5
-expect stock nails >+0
 expect purchased gift_ladder 3
 expect analytics Unlim_Offer_Reward >0
 

@@ -19,3 +19,15 @@ expect purchased gift_ladder 1
 # Both chains end while the window is open.
 skip 4d
 wait for no window UnlimitedOffers/UnlimitedOffersWindow
+
+# Goods for another number of places than their look has are not drawn, and can be taken all the same.
+player mismatched
+amend unlimited_offers/gift_ladder/offer_rewards/0/lookScheme Actions/Look4
+start level 11 with offers
+leave
+allow "The number of slots does not match"
+open UnlimitedOffer/UnlimitedOfferInfoWindow OfferID=gift_ladder
+wait 2s
+expect no visible gift_ladder_1/Slot1
+tap gift_ladder_1/Take
+expect purchased gift_ladder 1

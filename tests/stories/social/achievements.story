@@ -32,6 +32,7 @@ open ProfileWindow TabIndex=1
 tap Achievement2/Collect
 wait 3s
 picture finished
+expect text Achievement2/Points "1 500/1 500"
 leave
 wait 5s
 leave

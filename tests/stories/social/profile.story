@@ -65,3 +65,13 @@ wait for cloud s_city_hall
 tap unit s_city_hall
 leave
 wait for no cloud s_city_hall within 2s
+
+# What unlocks a picture may also be no achievement of the balance.
+player founder
+amend configs/avatars/data/Id=avatar_hen/Achievement "Founders of the town"
+start level 12
+open AvatarWindow
+wait 1s
+tap AvatarWindow/avatar_hen
+expect text AvatarWindow contains "Founders of the town"
+expect no visible AvatarWindow/Select

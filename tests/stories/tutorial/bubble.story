@@ -17,3 +17,11 @@ wait for pointer tap
 wait 1s
 picture arrow
 expect apart UnitArrowPointer/Picture UnitOrderCloud/Portrait
+tutorial over
+
+# Unless the script says how high it stands.
+script '[{"command": "HighlightWorldComponent", "config": {"unitId": "h_cottage", "is": "asking", "offset": [0, 0]}}]'
+wait for pointer tap
+wait 1s
+picture offset
+expect no apart UnitArrowPointer/Picture UnitOrderCloud/Portrait

@@ -11,7 +11,8 @@ struct AvatarPublicItem {
     int AchievementId() const { return ParseInt(Achievement).value_or(0); }
 
     std::string Id;
-    /// What unlocks it: a player level, and all stages of an achievement unless that is empty.
+    /// What unlocks it: a player level, and all stages of an achievement unless that is empty. Any other text there is
+    /// only shown, and the avatar stays locked.
     int Level = 0;
     std::string Achievement;
 };

@@ -80,7 +80,7 @@ Task<> BuildUnitBehaviour::AttachSiteAsync() {
     Unit().SetActiveStatesRenderer(false);
     if (_constructionSiteComponent) co_return;
     _constructionSiteComponent = co_await _pool->Attach<UnitConstructionSiteComponent>(
-        UnitConstructionSiteComponent::KeyFor(Unit(), Settings().ConstructionSiteViewName), StateMachine().Object());
+        UnitConstructionSiteComponent::KeyFor(Unit(), Settings().ConstructionSitePrefabName), StateMachine().Object());
     if (_constructionSiteComponent) {
         _constructionSiteComponent->SetView(Unit().GetIsFlipedState(), Unit().DefaultSize());
         StateMachine().WireClicks(_constructionSiteComponent->Object());
@@ -91,7 +91,7 @@ Task<> BuildUnitBehaviour::AttachBoxAsync() {
     Unit().SetActiveStatesRenderer(false);
     if (_unitBoxComponent) co_return;
     _unitBoxComponent = co_await _pool->Attach<UnitBoxComponent>(
-        UnitBoxComponent::KeyFor(Unit(), Settings().UnitBoxViewName), StateMachine().Object());
+        UnitBoxComponent::KeyFor(Unit(), Settings().UnitBoxPrefabName), StateMachine().Object());
     if (_unitBoxComponent) _unitBoxComponent->Init(Unit());
 }
 

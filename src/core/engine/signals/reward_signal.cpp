@@ -62,8 +62,9 @@ RewardSignal& RewardSignal::AddRewardAction(Ref<DefaultRewardActionComponent> ac
     return *this;
 }
 
-RewardSignal& RewardSignal::AddPosition(Vec2 position) {
+RewardSignal& RewardSignal::AddPosition(Vec2 position, float secondsToWait) {
     Position = position;
+    SecondsToWait = secondsToWait;
     return *this;
 }
 

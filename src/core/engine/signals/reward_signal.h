@@ -34,7 +34,7 @@ struct RewardSignal {
     RewardSignal& SetOverrideWindowType(TypeId type);
     RewardSignal& AddPutToTemporaryStock(bool isPut);
     RewardSignal& AddRewardAction(Ref<DefaultRewardActionComponent> action);
-    RewardSignal& AddPosition(Vec2 position);
+    RewardSignal& AddPosition(Vec2 position, float secondsToWait = 0);
     RewardSignal& AddRewarUnits(const std::vector<std::shared_ptr<UnitScheme>>& units);
     RewardSignal& AddRewarUnit(std::shared_ptr<UnitScheme> unit);
     RewardSignal& AddByPiece();
@@ -53,8 +53,9 @@ struct RewardSignal {
     std::string MechanickTag = "Unknown";
     std::optional<RewardViewParams> Params;
     std::vector<std::shared_ptr<UnitScheme>> RewardUnits;
-    /// Where the icons start.
+    /// Where the icons start, and after how many seconds.
     Vec2 Position;
+    float SecondsToWait = 0;
     /// Off for a reward that is recorded already: its pieces are then only credited as they land.
     bool IsPutToTemporaryStock = true;
     Type TypeReward = Type::flyMaterial;

@@ -27,6 +27,7 @@ Task<> FlyRewardTask::FlyAsync(RewardSignal reward) {
         if (item.second > 0) pieces.push_back({item, reward.IsUiIcon ? "ui_icons" : "items"});
     for (const auto& unit : reward.RewardUnits) pieces.push_back({{unit->Id, 1}, UnitIcons});
 
+    if (reward.SecondsToWait > 0) co_await Delay(reward.SecondsToWait);
     const bool isScattered = pieces.size() > 1 || reward.ByPiece;
     std::vector<Task<>> drops;
     for (Piece& piece : pieces) {

@@ -42,8 +42,9 @@ Task<bool> RatingEventSocketService::PushPoints(std::string roomId, RunningEvent
                                                                      {"CalendarId", run.CalendarId},
                                                                      {"Type", _type},
                                                                      {"Points", points}});
-    if (answer.Error != 0) Log::Error("AddPoints failed! Error: {0}, {1}", answer.Error, answer.ErrorMessage);
-    co_return answer.Error == 0 && answer.Result;
+    const bool isAdded = answer.Error == 0 && answer.Result;
+    if (!isAdded) Log::Error("AddPoints failed! Error: {0}, {1}", answer.Error, answer.ErrorMessage);
+    co_return isAdded;
 }
 
 Task<RatingEventSocketService::Answer<RatingReward>> RatingEventSocketService::GetReward(RunningEvent run) {

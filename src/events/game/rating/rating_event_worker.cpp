@@ -193,7 +193,7 @@ void RatingEventWorker::CallRewardWindow(RunningEvent run, const RatingReward& a
 
     // Recorded in the frame in which the record goes, and before the server hears of it: whatever ends the game from
     // here on, the player has it, and has it once. The windows only show it.
-    RewardSignal reward(items, _observerType);
+    RewardSignal reward(items, RatingEventRewardWindowParams::WindowName);
     reward.SetChest({});
     _ledger->Sort(reward);
     _ledger->Record(PiecesOf(reward.Reward), reward);

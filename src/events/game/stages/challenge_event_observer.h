@@ -50,6 +50,7 @@ private:
     std::string GetPreviewWindowPrefabName(Preview preview, int eventId) const override;
     std::string GetBigSpriteKeyFormat(int eventId) const override;
     std::string CharacterName() const override { return "farmer_bram"; }
+    std::string BurnTag(int /*eventId*/) const override { return Format("{0}Burn", ObserverType()); }
 
     void BeforeActivateHook(int id, const EventPublicScheme& eventConfig) override;
     void TryFinishEvent(RunningEvent run) override;

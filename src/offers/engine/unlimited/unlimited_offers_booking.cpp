@@ -83,7 +83,9 @@ void UnlimitedOffersBooking::Give(const std::string& stepId, const Places& place
     const std::vector<Vec2> from = places ? places() : std::vector<Vec2>();
     const ItemPairs items = _rewards->RewardItemsData(*found.Reward);
     for (std::size_t i = 0; i < items.size(); ++i)
-        _signals->Fire(RewardSignal(items[i], MechanicTag).AddPosition(i < from.size() ? from[i] : Vec2()));
+        _signals->Fire(
+            RewardSignal(items[i], MechanicTag)
+                .AddPosition(i < from.size() ? from[i] : Vec2(), SecondsBetweenIcons * static_cast<float>(i)));
     Count(found);
 }
 

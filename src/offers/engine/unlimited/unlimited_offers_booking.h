@@ -32,6 +32,7 @@ public:
 
     static constexpr auto MechanicTag = "UnlimitedOffers";
     static constexpr auto Placement = "unlimited_offer";
+    static constexpr float SecondsBetweenIcons = 0.2f;
 
     /// With the ids of the chain and of the step, once it is counted.
     Event<const std::string&, const std::string&> StepTaken;

@@ -101,11 +101,11 @@ class HighlightWorldComponentCommand : public BaseMapHighlightCommand {
         const std::optional<Vec2> offset = PositionSetting("offset");
         const auto* cloud =
             Optional("spawnOnCloud", true) ? _unit->Object().FindInChildren<CloudPointHelper>() : nullptr;
-        // An arrow stands on the bubble, since it would hide whose wish or which goods it shows.
+        // By itself an arrow stands on the bubble, since it would hide whose wish or which goods it shows.
         const Vec2 lift{0, cloud && HasCloud() && !IsFinger() ? CloudSize.Y : 0};
         if (cloud || offset)
-            _pointer->Initialize(
-                (cloud ? cloud->Position() : _unit->Object().WorldPosition()) + offset.value_or(Vec2()) + lift, Top);
+            _pointer->Initialize((cloud ? cloud->Position() : _unit->Object().WorldPosition()) + offset.value_or(lift),
+                                 Top);
         else
             _pointer->Initialize(*_unit, IsFinger() ? Center : Top);
     }

@@ -14,10 +14,13 @@ RECORD_DERIVED(CraftSettingsScheme, BaseSettingsScheme, StartSlotCount)
 
 struct BuildSettingsScheme : BaseSettingsScheme {
     /// Both name templates.
-    std::string ConstructionSiteViewName;
-    std::string UnitBoxViewName;
+    std::string ConstructionSitePrefabName;
+    std::string UnitBoxPrefabName;
 };
-RECORD_DERIVED(BuildSettingsScheme, BaseSettingsScheme, ConstructionSiteViewName, UnitBoxViewName)
+// A balance that was published before has the two later names.
+RECORD_DERIVED(BuildSettingsScheme, BaseSettingsScheme, ConstructionSitePrefabName, UnitBoxPrefabName,
+               (ConstructionSitePrefabName, "ConstructionSiteViewName", ReadOnly),
+               (UnitBoxPrefabName, "UnitBoxViewName", ReadOnly))
 
 struct AnimalFeedingSettingsScheme : BaseSettingsScheme {
     std::string FeedingWindowName;

@@ -18,9 +18,9 @@ bool ChangeDesignBehaviour::IsPurchased(const std::string& designKey) const {
     return _stockUnitsModel->ExistsId(designKey);
 }
 
-bool ChangeDesignBehaviour::Buy(const std::string& designKey, const Deed& buyLater) {
+bool ChangeDesignBehaviour::Buy(const std::string& designKey, const std::string& windowName, const Deed& buyLater) {
     if (IsPurchased(designKey)) return false;
-    if (!_till->Take(_shop->GetPrice(designKey, 1, 0), ChangeDesignWindowParams::WindowName, buyLater)) return false;
+    if (!_till->Take(_shop->GetPrice(designKey, 1, 0), windowName, buyLater)) return false;
     SetPurchased(designKey);
     return true;
 }

@@ -26,8 +26,8 @@ public:
 
     const std::vector<std::string>& GetSkinsNames() const { return Settings().Skins; }
     bool IsPurchased(const std::string& designKey) const;
-    /// Who has too little is led on, and `buyLater` is done then.
-    bool Buy(const std::string& designKey, const Deed& buyLater);
+    /// Who has too little is led on, and `buyLater` is done then. The price is booked under the window's name.
+    bool Buy(const std::string& designKey, const std::string& windowName, const Deed& buyLater);
 
     std::string GetCurrentView() const;
     Task<> SelectView(std::string designKey);

@@ -163,12 +163,13 @@ private:
 
     void ShowCondition(const AvatarPublicItem* locked) {
         _conditionText->Object().SetActive(locked != nullptr);
-        const AchievementPublicScheme* awaited = locked ? AchievementOf(*locked) : nullptr;
-        _conditionLevel->SetActive(locked && !awaited);
+        _conditionLevel->SetActive(locked && locked->Achievement.empty());
         if (!locked) return;
-        if (awaited)
+        if (const std::string& awaited = locked->Achievement; !awaited.empty()) {
+            const AchievementPublicScheme* achievement = AchievementOf(*locked);
             return _conditionText->SetTextKey("available_after_achievement",
-                                              {_translations->Translate(awaited->Title)});
+                                              {achievement ? _translations->Translate(achievement->Title) : awaited});
+        }
         _conditionText->SetTextKey("available_at_level", {"\n"});
         _conditionLevel->FindInChildren<Label>()->SetText(std::to_string(locked->Level));
     }

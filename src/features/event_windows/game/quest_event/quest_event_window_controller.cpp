@@ -136,7 +136,7 @@ class QuestEventWindowController : public TypedWindowController<QuestEventWindow
         });
         _tween.Kill();
         _tween = TweenOf(*_progressBar, &ProgressBar::Share, &ProgressBar::SetShare, end,
-                         0.2f + 1.8f * std::clamp(gain, 0.f, 1.f))
+                         data.Completed() ? 0.5f : 0.2f + 1.8f * std::clamp(gain, 0.f, 1.f))
                      .OnComplete([this] {
                          _prize.Show();
                          UpdateChests();

@@ -38,8 +38,10 @@ void ActionItemSlot::FadeIn() {
 void ActionLookController::Init(const ActionOfferPublicScheme& offer) {
     const ItemPairs goods = _rewards->RewardItemsData(offer);
     if (goods.empty()) return Log::Error("Reward template for the action {0} is not defined", offer.Id);
-    if (goods.size() != _slots.size())
+    if (goods.size() != _slots.size()) {
+        Object().SetActive(false);
         return Log::Error("The number of slots does not match the number of items set in the admin panel");
+    }
 
     for (std::size_t index = 0; const auto& [id, amount] : goods)
         _slots[index++]->Init(id, amount, offer, _units->IsUnitExists(id) ? "units" : "items");

@@ -24,11 +24,12 @@ const ItemBalanceConfig& CraftDesk::RecipeOf(std::string_view itemId) const {
     return _items->GetItemSheme(itemId).Config;
 }
 
-std::vector<std::pair<std::string, int>> CraftDesk::RecipesOf(std::string_view unitId) const {
+std::vector<std::pair<std::string, int>> CraftDesk::RecipesOf(std::string_view unitId,
+                                                              int ItemBalanceConfig::* order) const {
     std::vector<std::pair<std::string, int>> recipes;
     for (const auto& [id, item] : _items->GetItems())
         if (item.Config.Power == unitId) recipes.emplace_back(id, item.Config.Level);
-    std::ranges::stable_sort(recipes, {}, &std::pair<std::string, int>::second);
+    std::ranges::stable_sort(recipes, {}, [&](const auto& recipe) { return RecipeOf(recipe.first).*order; });
     return recipes;
 }
 

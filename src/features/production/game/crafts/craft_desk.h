@@ -31,8 +31,9 @@ public:
 
     int PlayerLevel() const;
     const ItemBalanceConfig& RecipeOf(std::string_view itemId) const;
-    /// What a unit makes, by the level at which it opens: a strip ends with the first that is locked.
-    std::vector<std::pair<std::string, int>> RecipesOf(std::string_view unitId) const;
+    /// What a unit makes, with the level at which it opens, in the order of that field. A strip ends with the first
+    /// that is locked.
+    std::vector<std::pair<std::string, int>> RecipesOf(std::string_view unitId, int ItemBalanceConfig::* order) const;
     /// Fills an entry made of `Windows/Crafts/Recipe`.
     void Dress(SceneObject& entry, const std::string& itemId, bool isAvailable) const;
     SpriteRef IconOf(std::string_view itemId) const;

@@ -43,7 +43,9 @@ void CraftWindowController::AfterCloseHook() {
     BaseCraftWindowController::AfterCloseHook();
 }
 
-auto CraftWindowController::RecipeEnumerator() -> Recipes { return _desk.RecipesOf(Behaviour().UnitId()); }
+auto CraftWindowController::RecipeEnumerator() -> Recipes {
+    return _desk.RecipesOf(Behaviour().UnitId(), &ItemBalanceConfig::Level);
+}
 
 void CraftWindowController::SetupItemView(const std::string& itemId, SceneObject& view, bool isAvailable) {
     _desk.Dress(view, itemId, isAvailable);

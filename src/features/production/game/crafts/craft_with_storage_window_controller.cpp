@@ -51,7 +51,9 @@ void CraftWithStorageWindowController::BeforeCloseHook() {
 
 // ---- What the player does
 
-auto CraftWithStorageWindowController::RecipeEnumerator() -> Recipes { return _desk.RecipesOf(Behaviour().UnitId()); }
+auto CraftWithStorageWindowController::RecipeEnumerator() -> Recipes {
+    return _desk.RecipesOf(Behaviour().UnitId(), &ItemBalanceConfig::Level);
+}
 
 void CraftWithStorageWindowController::SetupItemView(const std::string& itemId, SceneObject& view, bool isAvailable) {
     _desk.Dress(view, itemId, isAvailable);

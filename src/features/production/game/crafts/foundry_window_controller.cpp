@@ -2,6 +2,7 @@
 
 #include "assets/engine/sound/i_sound_adapter.h"
 #include "assets/game/sfx.h"
+#include "balance/game/items/item_balance_config.h"
 #include "kit/base/tasks/waits.h"
 #include "kit/device/sound/audio.h"
 #include "kit/scene/motion/object_tweens.h"
@@ -30,7 +31,9 @@ void FoundryWindowController::AfterCloseHook() {
     BaseGuidedCraftWindowController::AfterCloseHook();
 }
 
-auto FoundryWindowController::RecipeEnumerator() -> Recipes { return _desk.RecipesOf(Behaviour().UnitId()); }
+auto FoundryWindowController::RecipeEnumerator() -> Recipes {
+    return _desk.RecipesOf(Behaviour().UnitId(), &ItemBalanceConfig::Time);
+}
 
 void FoundryWindowController::SetupItemView(const std::string& itemId, SceneObject& view, bool isAvailable) {
     _desk.Dress(view, itemId, isAvailable);

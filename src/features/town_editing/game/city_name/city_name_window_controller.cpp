@@ -65,7 +65,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
     void NameTown() {
         const Ref sign = CustomParams().CityNameBehaviour;
-        if (!sign || _cityName.empty()) return;
+        if (!sign || _isEmptied || _cityName.empty()) return;
         if (!std::exchange(_isNamed, true) || _cityName != sign->GetCityName()) sign->SetCityName(_cityName);
     }
 
@@ -77,7 +77,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
     }
 
     void OnEndEditInputFied(const std::string& text) {
-        // A town always has a name: whoever leaves the field empty gets the last one back.
+        // A town always has a name: whoever leaves the field empty gets the last one back, and has named nothing.
         const std::string typed(Trim(CleanCityName(text)));
         _isEmptied = typed.empty();
         if (_isEmptied) {
@@ -148,7 +148,7 @@ class CityNameWindowController : public TypedWindowController<CityNameWindowPara
 
         const auto params = std::make_shared<BuyCityNameSkinParams>();
         params->Action = [this, id] {
-            if (!Designs() || !Designs()->Buy(id, {})) return;
+            if (!Designs() || !Designs()->Buy(id, CityNameWindowParams::WindowName, {})) return;
             Wear(id);
             Show(id);
         };

@@ -103,7 +103,8 @@ void ChangeDesignWindowController::Inspect(const std::string& skinId) {
 
 void ChangeDesignWindowController::OnUnitClick(const std::string& skinId) {
     const Ref<ChangeDesignBehaviour> designs = CustomParams().ChangeDesignBehaviour;
-    if (designs && !IsPurchasedOrInRewards(skinId)) designs->Buy(skinId, [this, skinId] { OnUnitClick(skinId); });
+    if (designs && !IsPurchasedOrInRewards(skinId))
+        designs->Buy(skinId, ChangeDesignWindowParams::WindowName, [this, skinId] { OnUnitClick(skinId); });
     Inspect(skinId);
 }
 
