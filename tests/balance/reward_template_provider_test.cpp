@@ -65,13 +65,12 @@ TEST_F(Rewards, GrowFromLevelFifteenOnAndAreRoundedToTidyNumbers) {
     for (const auto [count, rounded] : roundings) EXPECT_EQ(RoundByLevel(count), rounded);
 }
 
-TEST_F(Rewards, RoundingNeverTakesAwayWhatAnOfferNames) {
+TEST_F(Rewards, OfOffersAreRoundedAsWell) {
     player.Reached = 15;
     const std::tuple<const char*, int, int> cases[] = {
-        {"", 12, 1010},
-        {R"(, "RewardDefaultScaleFactor": 1, "RewardScaleLevelFrequency": 1)", 12, 1010},
-        {R"(, "RewardDefaultScaleFactor": 1.08)", 12, 1100},
-        // Only data that asks for less gets less.
+        {"", 10, 1000},
+        {R"(, "RewardDefaultScaleFactor": 1, "RewardScaleLevelFrequency": 1)", 10, 1000},
+        {R"(, "RewardDefaultScaleFactor": 1.08)", 10, 1100},
         {R"(, "RewardDefaultScaleFactor": 0.5)", 5, 500},
     };
     for (const auto& [scaling, planks, coins] : cases) {

@@ -283,6 +283,10 @@ class BalanceBuild(unittest.TestCase):
     def test_a_mission_may_count_any_building(self):
         self.assertEqual(self.change("quests/quests", "unit_built filter:", "[]")[0], "")
 
+    def test_a_picture_may_wait_for_what_is_no_achievement(self):
+        self.assertEqual(self.change("configs/avatars", "avatar_eagle Achievement:", '"Founders of the town"')[0], "")
+        self.assertIn('unknown entry "achievements/99"', self.change("configs/avatars", "avatar_eagle Achievement:", '"99"')[0])
+
     def test_a_build_reward_has_one_payer(self):
         for unit_id, keys, payers in [("field", ["Build"], 'the purchase and "Build"'),
                                       ("d_oak", ["BuildReward"], 'the purchase and "BuildReward"'),

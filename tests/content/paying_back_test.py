@@ -3,7 +3,7 @@
 import unittest
 
 from town_test import BALANCE, GOODS, LEVELS, UNIT_ROWS, amounts, opening_level, price
-from values import bought_with, coins_for_a_banknote, from_level, settings_of, worth_of, worth_of_template
+from values import TEMPLATES, bought_with, coins_for_a_banknote, from_level, settings_of, worth_of, worth_of_template
 
 # A busy player keeps everything going for half of a booster's time.
 USED = 0.5
@@ -120,6 +120,13 @@ class PayingBack(unittest.TestCase):
                 with self.subTest(at=season.place):
                     self.assertLess(1.5 * bought, won, f"its price buys {bought:.0f} banknotes, and it gives the worth of {won:.0f} at"
                                     f" level {level}")
+
+    def test_the_free_chests_of_the_river_bring_the_keys_for_the_others_twice(self):
+        deck = BALANCE["configs/mysterychest"]["RandomChestList"]
+        draws = [draw.split("/") for draw in TEMPLATES["chest_free"]["mainItems"].split(",")]
+        keys = deck.count("free") * sum(draw.count("1:shell_key") / len(draw) for draw in draws)
+        self.assertGreaterEqual(keys, 2 * (deck.count("key") + 2 * deck.count("key2")))
+        self.assertNotIn("ads", deck)
 
 
 if __name__ == "__main__":

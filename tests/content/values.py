@@ -40,6 +40,12 @@ def coins_for_a_banknote(level):
     return bought_with(1, "coins") / bought_with(1, "bucks") * growth
 
 
+def tidied(count, level):
+    """Rewards grow from level 15 on, and are rounded then."""
+    step = 5 if count <= 100 else 10 if count <= 500 else 25 if count <= 1000 else 50
+    return (count + step // 2) // step * step or count if level >= 15 else count
+
+
 def worth_of(count, item, level, grows_from=0):
     """What is sold nowhere, such as a ticket, counts as nothing."""
     if item == "coins":
@@ -54,7 +60,8 @@ def worth(reward, level, grows_from=0, draws=()):
         drawn = []
         for count, item in (one.split(":") for one in entry.split("/")):
             ends = [int(end) for end in count.split("-")]
-            drawn.append(worth_of((ends[0] + ends[-1]) / 2, item, level, grows_from))
+            counts = [tidied(one, level) for one in range(ends[0], ends[-1] + 1)]
+            drawn.append(worth_of(sum(counts) / len(counts), item, level, grows_from))
         total += sum(drawn) / len(drawn) * (draws[position] if draws else 1)
     return total
 

@@ -116,12 +116,12 @@ TEST_F(Progress, BoosterKeepsItsLastFiveActivations) {
     EXPECT_EQ((BoosterTimestamps{1000, 5000}).GetClampedDurationDeactivatedTime(1300, 600), 5000);
 }
 
-TEST_F(Progress, TimeThatAnEarlierVersionAddedToABoosterFollowsItNow) {
+TEST_F(Progress, BoosterKeepsTheTimeThatAnEarlierVersionAdded) {
     Pull(
-        R"({"boosters":{"Boosters":[{"Key":"rain","Value":{"ActivatedTimes":[{"ActivateTime":100,"AddedTime":60}]}}]}})");
-    const auto& times = Get<BoostersModel>().Boosters().At("rain").ActivatedTimes;
-    EXPECT_EQ(times.size(), 2u);
-    EXPECT_EQ(times.back().ActivateTime, 160);
+        R"({"boosters":{"Boosters":[{"Key":"rain","Value":{"ActivatedTimes":[{"ActivateTime":1,"AddedTime":200}]}}]}})");
+    Get<BoostersModel>().Activate("item1", "rain", {5});
+    Pull(Push());
+    EXPECT_EQ(Get<BoostersModel>().Boosters().At("rain").ActivatedTimes.front().NaturalEnd(100), 301);
 }
 
 TEST_F(Progress, StreakOfDailyTasksLastsOnlyOverCompletedDaysOfOneWeek) {

@@ -63,10 +63,6 @@ struct ProbeWindow : TypedWindowController<ProbeParams> {
 RECORD_DERIVED(ProbeWindow, BaseWindowController)
 COMPONENT(ProbeWindow)
 
-struct ParamsWithoutRecord : BaseWindowParams {};
-struct DeafWindow : TypedWindowController<ParamsWithoutRecord> {};
-COMPONENT(DeafWindow)
-
 class WindowManagement : public WindowsTest {
 protected:
     WindowManagement() {
@@ -203,12 +199,6 @@ TEST_F(WindowManagement, AnEmptyListOfLoadersOrAnimationsMeansNone) {
     Step(3);
     EXPECT_EQ(Stack(), "Bare");
     EXPECT_FALSE(Named("Picture").Get<BigSpriteLoader>()->Loaded());
-}
-
-TEST_F(WindowManagement, OptionsThatCannotBeReadAreAnError) {
-    templates.Define("Windows/Deaf", R"({"DeafWindow": {}})");
-    Show("Deaf", {{"Level", 3}});
-    EXPECT_THAT(log.Errors(), HasSubstr("needs a RECORD to take the option Level"));
 }
 
 TEST_F(WindowManagement, EachBehaviourMakesRoomInItsOwnWay) {

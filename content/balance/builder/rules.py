@@ -292,7 +292,7 @@ REFERENCES = [
 
     (ENTRY, link, ["items:*/link/*", "triggers:*/entities/*", "events:*/event/*"]),
     (ENTRY, mission_target, each(MISSIONS, "target/*")),
-    (ENTRY, lambda value: [f"achievements/{value}"] if value else [], ["configs/avatars:*/Achievement"]),
+    (ENTRY, lambda value: [f"achievements/{value}"] if f"{value}".isdecimal() else [], ["configs/avatars:*/Achievement"]),
     (ENTRY, inside("actions/{}"), ["cyclicActionsGroups:*/actionsBundle/*/actions/*/id"]),
     (ENTRY, inside("actionoffers/{}"), under("actions:*", "actionOffers/*", "redeemReward")),
     (ENTRY, inside("collections/{}"), ["configs/collectionsconfig:*/Id"]),

@@ -3,19 +3,17 @@
 #include "core/engine/time/saved_moment.h"
 #include "state/engine/base_runtime_model.h"
 
-namespace Ombrel::Engine {
-class Countdown;
-}
-
 namespace Ombrel::Tuppet {
 
 struct MysteryChestPrivateScheme {
     SavedMoment StartTime;
     bool IsSpawnStarted = false;
+    /// Nothing asks for it.
     bool IsMechanicActivate = false;
     std::vector<std::string> ChestSpawnCollection;
+    bool IsDealtAnew = false;
 };
-RECORD(MysteryChestPrivateScheme, StartTime, IsSpawnStarted, IsMechanicActivate, ChestSpawnCollection)
+RECORD(MysteryChestPrivateScheme, StartTime, IsSpawnStarted, IsMechanicActivate, ChestSpawnCollection, IsDealtAnew)
 
 /// The spawner of mystery chests.
 class MysteryChestPrivateModel : public BaseRuntimeModel<MysteryChestPrivateScheme> {
@@ -29,21 +27,18 @@ public:
     bool IsSpawnStarted() const { return Data().IsSpawnStarted; }
     void SetIsSpawnStarted(bool isStarted) { Set(&Scheme::IsSpawnStarted, isStarted); }
 
-    /// Whether the chests are unlocked for the player.
-    bool IsMechanicActivate() const { return Data().IsMechanicActivate; }
-    void SetIsMechanicActivate(bool isActive) { Set(&Scheme::IsMechanicActivate, isActive); }
-
     /// The rest of the deck of chest types. After drawing from it, call `UpdateSave`.
     std::vector<std::string>& ChestSpawnCollection() { return Data().ChestSpawnCollection; }
     void SetChestSpawnCollection(std::vector<std::string> deck) { Set(&Scheme::ChestSpawnCollection, std::move(deck)); }
+
+    /// False in a town of an older version, with its deck.
+    bool IsDealtAnew() const { return Data().IsDealtAnew; }
+    void SetIsDealtAnew(bool isDealtAnew) { Set(&Scheme::IsDealtAnew, isDealtAnew); }
 
     void UpdateSave() {
         SetKeysDirty(&Scheme::StartTime, &Scheme::IsSpawnStarted, &Scheme::IsMechanicActivate,
                      &Scheme::ChestSpawnCollection);
     }
-
-    /// Not stored.
-    std::shared_ptr<Countdown> Timer;
 };
 
 }  // namespace Ombrel::Tuppet

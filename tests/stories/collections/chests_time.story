@@ -1,8 +1,7 @@
 # When chests come: at once for the first, then every three hours while there is room, and after an absence.
-amend configs/mysterychest/data/RandomChestList/2 free
-amend configs/mysterychest/data/RandomChestList/3 free
-amend configs/mysterychest/data/RandomChestList/4 free
-amend configs/mysterychest/data/RandomChestList/5 free
+amend configs/mysterychest/data/MaxVisiblyCount 2
+amend configs/mysterychest/data/RandomChestList/9 free
+amend configs/mysterychest/data/RandomChestList/19 free
 start level 12
 skip 3h
 wait for standing s_mystery_chest 1 within 10s

@@ -77,7 +77,7 @@ expect stock bucks <+0
 expect deeds 4
 
 need CompleteBuildingWindow taking homes 5 planks 2 bricks 9
-expect text CompleteBuildingWindow/BuyAll key buy
+expect text CompleteBuildingWindow/BuyAll key buy_all
 picture building
 tap CompleteBuildingWindow/bricks/Buy
 expect text CompleteBuildingWindow/GoOn +5

@@ -103,9 +103,14 @@ wait for window TopRatingWindow
 expect text Self/Points "4"
 leave
 
-# The next week begins without points.
+# The next week begins without points. While the server does not answer, nothing is known of it.
 tap Hud/OpenFriends
 skip 8d
+server late 60s
+tap GoodNeighbours
+wait for window MessageWindow within 35s
+tap MessageWindow/Green
+server back
 tap GoodNeighbours
 wait for window TopRatingWindow
 expect no visible Self

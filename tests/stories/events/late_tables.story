@@ -47,13 +47,13 @@ expect friends out 1
 expect visible FriendsWindow/Renewal
 picture tab
 
-# Without an answer both say what a lost connection says.
+# Without an answer the good neighbours show what was fetched before, and the fair says what a lost connection says.
 server late 60s
 tap GoodNeighbours
-wait for window MessageWindow within 35s
-picture no_answer
-tap MessageWindow/Green
+wait for window TopRatingWindow within 35s
+tap TopRatingWindow/Close
 leave
 server late 60s
 tap Hud/Rating
 wait for window MessageWindow within 35s
+picture no_answer

@@ -1,4 +1,5 @@
 # Some pictures are for an achievement, once all its rewards are taken: the eagle is for twelve pieces of land.
+amend configs/mysterychest/data/MaxVisiblyCount 0
 start level 5
 reach level 20
 leave

@@ -47,3 +47,23 @@ prompts
 reach level 12
 wait 3s
 expect no window
+
+# Several levels at once: the questions wait behind the windows of the later ones, and then come one after the other.
+player third
+settings '{ "FacebookGroupUrl": "https://example.org/group" }'
+start level 8
+prompts
+give exactly xp 6000
+wait for pressable LevelUpWindow/Take
+tap LevelUpWindow/Take briefly
+wait for text LevelUpWindow/Number "10"
+wait 6s
+tap LevelUpWindow/Take
+wait for text LevelUpWindow/Number "11"
+tap LevelUpWindow/Take
+wait for text LevelUpWindow/Number "12"
+wait 6s
+tap LevelUpWindow/Take
+wait for pressable EvaluateGameWindow/Dislike within 12s
+tap EvaluateGameWindow/Dislike
+wait for window JoinToGroupWindow within 12s

@@ -182,16 +182,16 @@ wait 2s
 expect no window
 wait for window Actions/ActionsWindow within 10s
 
-# A question about a new level is left out when the player has gone on to something else.
+# A question about a new level waits until the player is back in the town.
 player rater
 start level 8
 prompts
 tap Hud/OpenWarehouse
 reach level 9
 wait 10s
+expect no window EvaluateGameWindow
 tap StockWindow/Close
-wait 2s
-expect no window
+wait for window EvaluateGameWindow within 5s
 
 # What has come due while the player was in the warehouse lets a lesson go first, and then comes in its order.
 player keeper

@@ -21,7 +21,7 @@ wait 1s
 skip 3h30m
 wait 4s
 mark
-tap Shelves/Cell2
+tap Shelves/Cell3
 expect stock coins +0
-tap Shelves/Cell2
+tap Shelves/Cell3
 expect no stock coins +0

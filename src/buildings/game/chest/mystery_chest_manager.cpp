@@ -19,11 +19,6 @@
 #include "units/engine/units_manager.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-bool IsFree(const MysteryChestBehaviour* chest) { return chest->MyType() == MysteryChestType::FREE; }
-
-}  // namespace
 
 struct MysteryChestManager::Turn {
     explicit Turn(bool& isBusy) : IsBusy(isBusy) { IsBusy = true; }
@@ -75,11 +70,7 @@ bool MysteryChestManager::IsChestDue() const {
     return _saved->StartTime().IsOver(_time->CurrentTime(), _balance->Content().SpawnDelay);
 }
 
-bool MysteryChestManager::HasRoom() const {
-    const auto chests = ChestsOnMap();
-    const int most = _balance->Content().MaxVisiblyCount;
-    return std::ssize(chests) < most || (most > 0 && std::ranges::none_of(chests, &IsFree));
-}
+bool MysteryChestManager::HasRoom() const { return std::ssize(ChestsOnMap()) < _balance->Content().MaxVisiblyCount; }
 
 Task<> MysteryChestManager::UntilFree() const {
     while (_isBusy || _editing->IsUnderWay()) co_await NextFrame();
@@ -88,6 +79,7 @@ Task<> MysteryChestManager::UntilFree() const {
 Task<> MysteryChestManager::CheckChestStateAsync() {
     co_await UntilFree();
     if (!_isInit || !IsHomeShown()) co_return;
+    if (!_saved->IsDealtAnew()) DealAnew();
     BringOutOfHouses();
     if (!_saved->IsSpawnStarted() || std::exchange(_isSpawnPostponed, false)) {
         _tasks.Start(OnSpawnAsync());
@@ -105,8 +97,7 @@ Task<> MysteryChestManager::TryCreateChestsForTimeAway() {
     const MysteryChestPublicScheme& rules = _balance->Content();
     const std::int64_t overdue = std::int64_t{_time->CurrentTime()} - _saved->StartTime().Seconds() - rules.SpawnDelay;
     const auto missed = std::min<std::int64_t>(overdue / rules.SpawnDelay, rules.MaxVisiblyCount);
-    const auto present = std::ranges::count_if(ChestsOnMap(), &IsFree);
-    for (auto left = missed - present; left > 0 && HasRoom(); --left) co_await TrySpawnChestUnitsAsync();
+    for (auto left = missed - std::ssize(ChestsOnMap()); left > 0; --left) co_await TrySpawnChestUnitsAsync();
 }
 
 void MysteryChestManager::UpdateSetupTimer() {
@@ -187,14 +178,14 @@ std::vector<Vec2Int> MysteryChestManager::GetFreeTiles() {
     for (const MysteryChestBehaviour* chest : ChestsOnMap()) taken.push_back(chest->GetPosition());
     if (_spawnCenters.empty()) return GetFreeSpawnPoints(taken);
 
-    // Where the bank is built over, they come ashore farther away.
-    constexpr int Farthest = 60;
     const Vec2Int center = _random.OneOf(_spawnCenters);
     const int radius = std::max(_balance->Content().SpawnRadius, 1);
-    std::vector<Vec2Int> tiles;
-    for (int reach = radius - 1; tiles.empty() && reach < Farthest; reach += radius)
+    std::vector<Vec2Int> tiles = GetFreeShore(center, radius - 1, taken);
+    if (tiles.empty()) tiles = GetFreeSpawnPoints(taken);
+    // Where the bank is built over, they come ashore farther away.
+    constexpr int Farthest = 60;
+    for (int reach = 2 * radius - 1; tiles.empty() && reach < Farthest; reach += radius)
         tiles = GetFreeShore(center, reach, taken);
-    if (tiles.empty()) return GetFreeSpawnPoints(taken);
     const auto isInSight = [this](Vec2Int cell) { return !IsHidden(cell); };
     if (std::ranges::any_of(tiles, isInSight)) std::erase_if(tiles, std::not_fn(isInSight));
     return tiles;
@@ -232,10 +223,18 @@ bool MysteryChestManager::IsHidden(Vec2Int cell) const {
 
 // ---- What
 
-/// One that is left shut for want of keys keeps no free ones away.
-std::optional<std::string> MysteryChestManager::GetChestType() {
-    if (!std::ranges::all_of(ChestsOnMap(), &IsFree)) return "free";
+/// Older versions dealt more locks than a player finds keys, and these would take all places for ever. So there are
+/// none at first, until he has found some.
+void MysteryChestManager::DealAnew() {
+    _saved->SetIsDealtAnew(true);
+    if (!_saved->IsSpawnStarted()) return;
+    for (MysteryChestBehaviour* chest : ChestsOnMap()) chest->Setup("free");
+    std::vector<std::string> deck = _balance->Content().RandomChestList;
+    std::erase_if(deck, [](const std::string& type) { return type != "free"; });
+    _saved->SetChestSpawnCollection(std::move(deck));
+}
 
+std::optional<std::string> MysteryChestManager::GetChestType() {
     std::vector<std::string>& deck = _saved->ChestSpawnCollection();
     if (deck.empty()) deck = _balance->Content().RandomChestList;
     if (deck.empty()) {

@@ -38,8 +38,7 @@ public:
     /// Looks for the markers of the town that is shown, and tells whether there are any.
     bool TryFindSpawnPoints();
 
-    /// One more chest, if there is a place for it. Beside one that wants keys or an advert it is free, else its type is
-    /// the next of the deck.
+    /// One more chest, if there is a place for it. Its type is the next of the deck.
     Task<> TrySpawnChestUnitsAsync();
 
     /// Before a chest is opened. Beside a full shore the wait for the next one begins now; or it has been long enough,
@@ -53,7 +52,6 @@ private:
     void OnInit();
     void OnChestOpened(const MysteryChestOpenedSignal& chest);
     bool IsHomeShown() const;
-    /// For one free chest there always is, even where older versions have left all places to others.
     bool HasRoom() const;
     bool IsChestDue() const;
     /// Those that are still shut.
@@ -75,6 +73,7 @@ private:
     std::vector<Vec2Int> GetFreeSpawnPoints(const std::vector<Vec2Int>& taken) const;
     bool IsSeashore(Vec2Int cell) const;
     bool IsHidden(Vec2Int cell) const;
+    void DealAnew();
     std::optional<std::string> GetChestType();
     Task<> SpawnAsync(Vec2Int cell, std::string type);
     void SendAnalytics(const std::string& message);

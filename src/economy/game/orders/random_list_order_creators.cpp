@@ -14,21 +14,6 @@ namespace {
 constexpr int CopiesPerCard = 30;
 constexpr int MostDrawsPerEntry = 20;
 
-/// Deals each item's copies out over the whole deck, each somewhere within its own stretch. A plain shuffle would bring
-/// the same one several times in a row, and all customers would then want the same.
-void ShuffleEvenly(std::deque<std::string>& ids, Random& random) {
-    std::map<std::string, int> copies, placed;
-    for (const std::string& id : ids) ++copies[id];
-    std::vector<std::pair<float, std::string>> places;
-    for (std::string& id : ids) {
-        const float place =
-            (static_cast<float>(placed[id]++) + random.Range(0.f, 1.f)) / static_cast<float>(copies[id]);
-        places.emplace_back(place, std::move(id));
-    }
-    std::ranges::sort(places);
-    std::ranges::copy(places | std::views::values, ids.begin());
-}
-
 }  // namespace
 
 void ItemSequence::ReadFrom(Reader& from) {
@@ -60,7 +45,7 @@ void RandomListOrderCreatorPrivateScheme::Enquenue(ItemType type, const std::str
 }
 
 void RandomListOrderCreatorPrivateScheme::Resuffle(Random& random) {
-    for (auto& [type, sequence] : SeQ) ShuffleEvenly(sequence.Ids, random);
+    for (auto& [type, sequence] : SeQ) random.Shuffle(sequence.Ids);
 }
 
 // ---- RandomListOrderCreator

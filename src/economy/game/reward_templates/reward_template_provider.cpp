@@ -61,9 +61,7 @@ std::optional<ItemPairs> RewardTemplateProvider::GenerateReward(std::string_view
 }
 
 int RewardTemplateProvider::ApplyScaleFactor(int count, float factor) const {
-    const int rounded = RoundByLevel(BaseRewardTemplateProvider::ApplyScaleFactor(count, factor));
-    // Tidy numbers must not cost the player goods: an offer of 12 planks may not turn into one of 10.
-    return factor >= 1 ? std::max(rounded, count) : rounded;
+    return RoundByLevel(BaseRewardTemplateProvider::ApplyScaleFactor(count, factor));
 }
 
 void RewardTemplateProvider::Scale(const TreasurePublicItem& treasure, ItemTally& items) const {

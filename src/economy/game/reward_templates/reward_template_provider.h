@@ -14,8 +14,7 @@ struct TreasurePublicItem;
 
 /// Makes a reward in steps: the template's main and random items, which grow from player level 15 on and are rounded to
 /// tidy numbers; then goods from the catalogue and collection items, which do not; and coins go up to a multiple of 5.
-/// Only a scale factor below 1 gives less than the template names. Coins and experience of a template with `GrowsFrom`
-/// keep their worth, as `GrowingPay` tells.
+/// Coins and experience of a template with `GrowsFrom` keep their worth, as `GrowingPay` tells.
 ///
 /// Saves hold seeds, so the order in which these steps draw must never change.
 class RewardTemplateProvider : public BaseRewardTemplateProvider {

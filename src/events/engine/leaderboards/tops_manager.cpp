@@ -41,6 +41,11 @@ void TopsManager::CheckActiveTops() {
 
 int TopsManager::CycleOf(const TopPublicScheme& top) const { return top.CycleAt(_time->CurrentDateTime()); }
 
+bool TopsManager::IsKnown(const std::string& topId) const {
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
+    return top && _tops->HasData(topId) && _cycles.at(topId) == CycleOf(*top);
+}
+
 // ---- Handing in
 
 std::string TopsManager::HandInsKey() const { return Format("HandIns{0}", _auth->UserId()); }
@@ -89,11 +94,9 @@ Task<> TopsManager::HandInPoints(std::string topId) {
     } const whenDone{_busy, topId};
 
     if (!co_await Settle(topId)) co_return;
-    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
     // Where the answer gets lost, the points of an earlier cycle tell nothing.
-    const bool knowsPoints = top && _tops->HasData(topId) && _cycles[topId] == CycleOf(*top);
-    if (!knowsPoints && !co_await UpdateTopData(topId)) co_return;
-    top = _tops->ActiveTops.Find(topId);
+    if (!IsKnown(topId) && !co_await UpdateTopData(topId)) co_return;
+    const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
     const int count = top ? FreeCount(top->Item) : 0;
     if (count < 1) co_return;
 
@@ -202,9 +205,9 @@ void TopsManager::OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWind
 
 Task<AwaitedWindow::Request> TopsManager::RequestTopWindow(std::string topId,
                                                            std::shared_ptr<TopRatingWindowParams> params) {
-    const bool hasAnswer = co_await UpdateTopData(topId);
+    co_await UpdateTopData(topId);
+    if (!IsKnown(topId)) co_return std::nullopt;
     const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
-    if (!hasAnswer || !top) co_return std::nullopt;
     params->TopId = topId;
     params->TopScheme = _tops->GetData(topId);
     params->EndDate = top->EndOfCycle(CycleOf(*top));

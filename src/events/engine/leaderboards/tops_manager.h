@@ -47,7 +47,8 @@ public:
     /// Says no when the leaderboard does not run or the server does not answer; the data then stays as it was.
     Task<bool> UpdateTopData(std::string topId);
 
-    /// Fetches first. The parameters may bring texts; the rest is filled in here.
+    /// Fetches first, and shows what it has of this cycle when the server refuses. The parameters may bring texts; the
+    /// rest is filled in here.
     void OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWindowParams> params);
 
     /// The player's row has the player's points, and stands where they belong.
@@ -71,6 +72,8 @@ private:
     void TakeWhatCameBack();
     int FreeCount(std::string_view itemId) const;
     int CycleOf(const TopPublicScheme& top) const;
+    /// The data that was fetched last belongs to the present cycle.
+    bool IsKnown(const std::string& topId) const;
 
     void FilterTopData(TopSchema& data) const;
     TopPlayer Self() const;

@@ -28,7 +28,6 @@ public:
     /// A road or a sidewalk with the id 0 erases the one that is there.
     void SetChunk(Vec2 point, int id, ChunkType type);
 
-    bool IsCellUrbanIdZero(Vec2 point) const { return CellAt(point).UrbanId == 0; }
     bool GetCellIsBusyWithActor(Vec2 point, Vec2 actorPosition) const;
 
     /// Those that differ from what was last applied.

@@ -3,7 +3,7 @@
 namespace Ombrel::Engine {
 
 int BoosterTimestamps::NaturalEnd(int duration) const {
-    return ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0));
+    return ClampToInt(std::int64_t{ActivateTime} + std::max(duration, 0) + std::max(AddedTime, 0));
 }
 
 int BoosterTimestamps::GetClampedDurationDeactivatedTime(int currentTime, int duration) const {

@@ -12,7 +12,7 @@ struct BoosterTimestamps {
     int ActivateTime = 0;
     /// None while it runs.
     std::optional<int> DeactivateTime;
-    /// Only in a town of an earlier version: the time of another one, which came while this one ran.
+    /// Only in a town of an earlier version: the time of others, which came while this one ran.
     int AddedTime = 0;
 
     /// When it runs out, unless it is switched off before.
@@ -22,7 +22,7 @@ struct BoosterTimestamps {
 
     std::string ToText() const;
 };
-RECORD(BoosterTimestamps, ActivateTime, DeactivateTime, (AddedTime, "AddedTime", ReadOnly))
+RECORD(BoosterTimestamps, ActivateTime, DeactivateTime, (AddedTime, "AddedTime", OmittedWhenFalse))
 
 struct BoosterScheme {
     /// The item with which it was first switched on.
@@ -32,11 +32,6 @@ struct BoosterScheme {
 
     /// The newest activation that was not switched off; it may have run out. Null when there is none.
     const BoosterTimestamps* LatestUnended() const;
-
-    void AfterReading() {
-        const BoosterTimestamps* latest = LatestUnended();
-        if (latest && latest->AddedTime > 0) ActivatedTimes.push_back({latest->ActivateTime + latest->AddedTime});
-    }
 };
 RECORD(BoosterScheme, ItemId, ActivatedTimes)
 

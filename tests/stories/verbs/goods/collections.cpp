@@ -17,7 +17,10 @@ namespace {
 
 void WashUpChest(Story& story, Words& words) {
     constexpr double LongestWait = 10;
-    story.Get<MysteryChestPrivateModel>().SetChestSpawnCollection({words.Next("free, key, key2 or ads")});
+    std::vector<std::string> deck;
+    do deck.push_back(words.Next("free, key, key2 or ads"));
+    while (!words.AtEnd());
+    story.Get<MysteryChestPrivateModel>().SetChestSpawnCollection(std::move(deck));
     story.Get<MysteryChestManager>().TryFindSpawnPoints();
     const Task spawn = story.Get<MysteryChestManager>().TrySpawnChestUnitsAsync();
     if (!story.Game().RunUntil([&] { return spawn.IsDone(); }, LongestWait))
@@ -31,6 +34,7 @@ void PrepareShore(GameDriver& game, int level) {
     if (level < game.Get<MysteryChestPublicModel>().Content().StartLevel) return;
     auto& shore = game.Get<MysteryChestPrivateModel>();
     shore.SetIsSpawnStarted(true);
+    shore.SetIsDealtAnew(true);
     shore.SetStartTime(game.Get<TimeManager>().CurrentTime());
 }
 PREPARED_PART("70 shore", PrepareShore)

@@ -7,19 +7,12 @@
 #include "core/engine/signals/economy_signals.h"
 #include "core/engine/signals/reward_signal.h"
 #include "flow/engine/tutorial/tutorial_manager.h"
-#include "kit/base/tasks/waits.h"
 #include "kit/device/device_info.h"
 #include "platform/engine/store/i_store_review.h"
 #include "state/engine/player/base_player_model.h"
 #include "ui/windows/engine/screen/screen_owner.h"
 
 namespace Ombrel::Tuppet {
-namespace {
-
-/// So long after a new level the player still has it in mind.
-constexpr double SecondsOfLevelUp = 6;
-
-}  // namespace
 
 LevelPrompt::LevelPrompt() {
     _levelUps = _signals->On<LevelUpSignal>([this](const LevelUpSignal& signal) {
@@ -34,13 +27,7 @@ bool LevelPrompt::IsTutorialInTheWay() const {
 
 void LevelPrompt::Ask(OpenWindowSignal question) {
     _asking.Clear();
-    _asking.Start(AskInTurn(std::move(question)));
-}
-
-Task<> LevelPrompt::AskInTurn(OpenWindowSignal question) {
-    const double levelUp = FrameLoop::Current().Time();
-    co_await _screen->TurnOf(ScreenGuest::Question);
-    if (FrameLoop::Current().Time() < levelUp + SecondsOfLevelUp) _signals->Fire(question);
+    _asking.Start(_screen->OpenInTurn(ScreenGuest::Question, std::move(question)));
 }
 
 bool LevelPrompt::IsDue(int level, bool isEnabled, const std::vector<int>& levels, int mark) {

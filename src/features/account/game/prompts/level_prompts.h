@@ -44,7 +44,6 @@ protected:
 
 private:
     bool IsTutorialInTheWay() const;
-    Task<> AskInTurn(OpenWindowSignal question);
 
     Inject<IGameManager> _gameManager;
     Inject<TutorialManager> _tutorials;

@@ -141,7 +141,7 @@ void BuyItemDialogController::SetupPriceButtonView() {
 
     _goOnButton->Object().SetActive(false);
     _payButton->Object().SetActive(true);
-    _payButton->InitView({{{"info", missing.size() > 1 ? "buy_all" : "buy", ContentTextType::Secondary},
+    _payButton->InitView({{{"info", "buy_all", ContentTextType::Secondary},
                            {"price", PriceText(totals), ContentTextType::Main, LocalizationTextType::ForciblySet}},
                           _atlases->GetSprite(totals.front().first, "items"),
                           [this] { OnButtonClick(); }});

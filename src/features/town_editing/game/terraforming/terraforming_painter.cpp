@@ -167,13 +167,14 @@ void TerraformingPainter::Handle(Vec2 point, Vec2 screenPosition) {
 }
 
 // Of the two cells that join them, the same one there and back: rather one that is part of the street already, and
-// none that cannot be built on. Lawn takes away what lies on it, as an eraser does.
+// none that cannot be built on. New ground takes away the old, as an eraser does: a brook goes whole.
 Vec2 TerraformingPainter::Between(Vec2Int one, Vec2Int other) const {
+    const auto isLaid = [this](Vec2 point) { return Worker()->CheckExistingChunk(point, _tile.ID, _tile.ChunkType); };
+    const bool takesAway = _isErasing || (_tile.ID < FirstUrbanId && !isLaid(_grid->CellToWorld(other)));
     if (one.Y > other.Y) std::swap(one, other);
-    const bool takesAway = _isErasing || _tile.ChunkType == ChunkType::BaseTerrain;
     const auto worth = [&](Vec2 point) {
         if (!Worker()->CanSetChunk(point, _tile.ChunkType)) return 0;
-        return Worker()->CheckExistingChunk(point, _tile.ID, _tile.ChunkType) == takesAway ? 1 : 2;
+        return isLaid(point) == takesAway ? 1 : 2;
     };
     return std::max(_grid->CellToWorld({other.X, one.Y}), _grid->CellToWorld({one.X, other.Y}),
                     [&](Vec2 first, Vec2 second) { return worth(first) < worth(second); });
@@ -214,7 +215,7 @@ void TerraformingPainter::SetTile(const Placement& placement) {
 }
 
 void TerraformingPainter::EraseAt(Vec2 point) {
-    if (Worker()->IsCellUrbanIdZero(point)) return;
+    if (Worker()->CheckExistingChunk(point, 0, _tile.ChunkType)) return;
     Worker()->SetChunk(point, 0, _tile.ChunkType);
     _sound->PlaySound(SFX::World().Units.RoadForm);
     if (std::exchange(_isBlockedReleaseActorsInZone, true)) return;

@@ -15,8 +15,7 @@ enum class ScreenGuest {
     VisitLesson,
     /// Comes again as long as the experience suffices.
     LevelUp,
-    /// Whether the player likes the game, or joins its group. It belongs to a new level: once the player has gone on to
-    /// something else it is left out, and a later level asks again.
+    /// Whether the player likes the game, or joins its group. A game that ends before leaves it to a later level.
     Question,
     /// Saved until it is played. It comes over any window, as it may be about that one, but never into a lesson.
     Dialog,
