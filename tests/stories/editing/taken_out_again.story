@@ -88,7 +88,7 @@ tap unit d_bench
 tap UnitManageWindow/Store
 look at -44 -4
 tap TemporaryStorageStockWindow/d_bench
-expect visible cell -44 -4
+expect unit lifted at -42 -6
 picture carried
 tap UnitManageWindow/Accept
 tap TemporaryStorageStockWindow/Farming
@@ -105,6 +105,23 @@ tap UnitManageWindow/Store
 tap TemporaryStorageStockWindow/Farming
 tap TemporaryStorageStockWindow/field
 expect unit lifted at -44 -3
+
+# Something else may have come to its old place. Then it comes where the player looks, though others have gone home.
+player planter
+start level 12
+place d_haystack at -44 -4
+look at unit d_bench
+tap Hud/OpenStorage
+tap unit d_bench
+tap UnitManageWindow/Store
+place d_oak at -34 5
+look at -44 -4
+tap unit d_haystack#last
+tap UnitManageWindow/Store
+tap TemporaryStorageStockWindow/d_haystack
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/d_bench
+expect unit lifted at -42 -6
 
 # A house can't go home where a flower bed lies on one corner of its ground. So its neighbour comes first.
 player builder

@@ -79,13 +79,13 @@ expect unit lifted at -36 -3
 tap UnitManageWindow/Cancel
 look at -30 -3
 offer d_fence
+tap cell -32 -3
+tap UnitManageWindow/Accept
 tap cell -31 -3
 tap UnitManageWindow/Accept
-tap cell -30 -3
+expect unit lifted at -30 -3
 tap UnitManageWindow/Accept
 expect unit lifted at -29 -3
-tap UnitManageWindow/Accept
-expect unit lifted at -28 -3
 tap UnitManageWindow/Cancel
 
 # No field is offered where a roof's ridge hides it.

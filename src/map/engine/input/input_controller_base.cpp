@@ -138,6 +138,11 @@ bool InputControllerBase::LeavesFlightAlone() const {
     return _meansAnother && camera && camera->IsFlying();
 }
 
+// One that belongs to the tap before does not close what that has opened.
+void InputControllerBase::AnnouncePress() {
+    if (!LeavesFlightAlone()) Announce<TouchStartSignal>();
+}
+
 void InputControllerBase::StopCameraForPress() {
     if (!LeavesFlightAlone()) StopCamera();
 }

@@ -55,6 +55,7 @@ protected:
 
     bool HasGameStarted() const { return _hasGameStarted; }
     bool IsValid() const;
+    void AnnouncePress();
     void StopCameraForPress();
 
     template <std::derived_from<TouchSignal> Signal>

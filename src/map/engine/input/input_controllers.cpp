@@ -35,7 +35,7 @@ void TouchInputController::Wait(const Press& first, Presses down) {
         StartUiTouch(first);
     } else if (AcceptPress(first)) {
         StopCameraForPress();
-        Announce<TouchStartSignal>();
+        AnnouncePress();
         _model->InputState = InputState::TouchHold;
     }
 }
@@ -112,7 +112,7 @@ void MouseInputController::Wait(const Press& press) {
     if (press.IsOnInterface) return StartUiTouch(press);
     if (IsZoomKeyDown()) return StartZoomAt(press.Position);
     if (!AcceptPress(press)) return;
-    Announce<TouchStartSignal>();
+    AnnouncePress();
     StopCameraForPress();
     _model->InputState = InputState::TouchHold;
 }

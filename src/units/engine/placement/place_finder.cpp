@@ -25,7 +25,11 @@ Vec2Int PlaceFinder::Find(const UnitController* previous, Vec2Int direction, boo
     if (goesHome && old != NoPosition && Fits(old)) return old;
     if (_unit.IsGropableUnit() && previous && previous->Id() == _unit.Id())
         if (const auto cell = Beside(*previous, direction)) return *cell;
-    if (old == NoPosition || (!goesHome && !IsInView(_unit))) return ForNewUnit(previous, direction);
+    return old == NoPosition || !IsInView(_unit) ? ForNewUnit(previous, direction) : AtOldPlace();
+}
+
+Vec2Int PlaceFinder::AtOldPlace() const {
+    const Vec2Int old = _unit.Data.Position;
     return Fits(old) ? old : NearestOrBest(old);
 }
 

@@ -15,10 +15,13 @@ public:
 
     explicit PlaceFinder(const UnitController& unit) : _unit(unit), _judge(unit) {}
 
-    /// A unit returns to its old place, or near that, if it is in view or the unit `goesHome` in any case. What comes
-    /// in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it can. All else comes as
-    /// a new one does. `previous` may be null.
+    /// A unit returns to its old place if that is free and in view, or if it `goesHome` with others that it was put
+    /// aside with. What comes in runs lies beside `previous`, if that is of its kind, and goes on in `direction` if it
+    /// can. All else comes as a new one does. `previous` may be null.
     Vec2Int Find(const UnitController* previous, Vec2Int direction, bool goesHome) const;
+
+    /// Or near that, if something else stands there.
+    Vec2Int AtOldPlace() const;
 
     /// What comes in runs lies beside others of its kind. All else lies beside `previous`, goes on with the last row of
     /// its kind, or gets the best free place, near `previous` or the middle of the screen.

@@ -90,11 +90,12 @@ void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
     unit.FreeCells();
     if (unit.Data.Position == PlaceFinder::NoPosition && _previous) unit.Data.Flipped = false;
     const PlaceFinder finder(unit);
-    // What was put aside together goes home together, until the player looks elsewhere. One that is bought has an old
-    // place only if a ghost has kept it.
+    // What was put aside together goes home together, until the player looks elsewhere.
     const bool isPutAside = _units->UnitsModel().Get(unit.Index()) == unit.UnitScheme();
-    const bool goesHome = IsBought() || (isPutAside && _cameHome && finder.IsInView(*_cameHome));
-    const Vec2Int cell = finder.Find(_previous.Get(), _direction, goesHome);
+    const bool goesHome = isPutAside && _cameHome && finder.IsInView(*_cameHome);
+    // One that is bought has an old place only if a ghost has kept it.
+    const bool hasGhost = IsBought() && unit.Data.Position != PlaceFinder::NoPosition;
+    const Vec2Int cell = hasGhost ? finder.AtOldPlace() : finder.Find(_previous.Get(), _direction, goesHome);
 
     // Like the squares of a chessboard, so that a new row does not look stamped.
     if (unit.IsGropableUnit() && cell != unit.Data.Position) unit.Data.Flipped = (cell.X + cell.Y) % 2 == 0;
