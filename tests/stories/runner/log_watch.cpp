@@ -3,8 +3,9 @@
 namespace Ombrel::Tuppet {
 namespace {
 
-// What anybody may bring about: a mistyped friend code, and a login that is cancelled.
-constexpr std::string_view PlayersDoings[] = {"There is no such player", "ConnectFacebookWindow: "};
+// What anybody may bring about: a mistyped friend code, a login that is cancelled, and points for a fair that is over.
+constexpr std::string_view PlayersDoings[] = {"There is no such player", "AddPoints failed! Error: 0",
+                                              "ConnectFacebookWindow: "};
 
 // After these the game tries again by itself. Where it has given up instead, the line is an error, and a fault.
 constexpr std::string_view FailedTries[] = {
