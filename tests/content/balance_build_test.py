@@ -60,7 +60,7 @@ MISTAKES = [
     ("configs/itembalance", "wheat Time", '"receipt": "1:nails", "Time"', 'a crop has no "receipt"'),
     ("configs/unitbalance", "price:", '"40:coins,1:bucks"', '"40:coins,1:bucks" has 2 things, and only one can be shown'),
     ("units", "SlotsPrice:", '[["20:coins,1:bucks"]]', '"20:coins,1:bucks" has 2 things, and only one can be shown'),
-    ("configs/mysterychest", "ads", '"ad"', 'unknown kind of chest "ad"'),
+    ("configs/mysterychest", "key2", '"ad"', 'unknown kind of chest "ad"'),
     ("configs/mysterychest", "SpawnDelay:", "0", "this wait has to take a second at least"),
     ("units", "s_market Hold:", "0", "this wait has to take a second at least"),
     ("configs/speedupcost", "60", '"6O"', "this key does not fit here"),
