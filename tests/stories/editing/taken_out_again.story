@@ -1,4 +1,5 @@
-# What was put aside together goes home together, also to the other end of the town.
+# What was put aside together goes home together, also to the other end of the town, and whatever else is put aside
+# meanwhile.
 start
 place field at -27 -2
 place field at -27 -1
@@ -10,6 +11,9 @@ tap TemporaryStorageStockWindow/TakeAll
 tap MessageWindow/Green
 tap TemporaryStorageStockWindow/field
 tap UnitManageWindow/Accept
+tap unit d_haystack
+tap UnitManageWindow/Store
+tap TemporaryStorageStockWindow/Farming
 tap TemporaryStorageStockWindow/field
 tap UnitManageWindow/Accept
 tap TemporaryStorageStockWindow/field
@@ -23,6 +27,10 @@ tap UnitManageWindow/Accept
 tap TemporaryStorageStockWindow/field
 tap UnitManageWindow/Accept
 tap TemporaryStorageStockWindow/field
+tap UnitManageWindow/Accept
+tap TemporaryStorageStockWindow/Decor
+look at -37 4
+tap TemporaryStorageStockWindow/d_haystack
 tap UnitManageWindow/Accept
 picture home
 
@@ -34,6 +42,7 @@ expect belongings unmoved
 # Once the player begins a row elsewhere, the others follow it.
 look at -41 -2
 tap Hud/OpenStorage
+tap TemporaryStorageStockWindow/Farming
 tap TemporaryStorageStockWindow/TakeAll
 tap MessageWindow/Green
 tap TemporaryStorageStockWindow/field

@@ -92,7 +92,8 @@ void UnitPlacement::SetNewUnitPosition(UnitController& unit) {
     const PlaceFinder finder(unit);
     // What was put aside together goes home together, until the player looks elsewhere.
     const bool isPutAside = _units->UnitsModel().Get(unit.Index()) == unit.UnitScheme();
-    const bool goesHome = isPutAside && _cameHome && finder.IsInView(*_cameHome);
+    const bool isOneOfThem = isPutAside && !_putAsideSince.contains(unit.UnitScheme());
+    const bool goesHome = isOneOfThem && _cameHome && finder.IsInView(*_cameHome);
     // One that is bought has an old place only if a ghost has kept it.
     const bool hasGhost = IsBought() && unit.Data.Position != PlaceFinder::NoPosition;
     const Vec2Int cell = hasGhost ? finder.AtOldPlace() : finder.Find(_previous.Get(), _direction, goesHome);
@@ -155,6 +156,7 @@ void UnitPlacement::Settle(Record record, UnitController& unit) {
     _previous = unit;
     const bool isHome = _source == Source::Buffer && unit.Data.Position == record->Position;
     _cameHome = isHome ? &unit : nullptr;
+    _putAsideSince.clear();
 
     const bool isBought = IsBought();
     if (isBought) _player->IncreaseUnitCount(record->Id);
@@ -193,7 +195,7 @@ Task<> UnitPlacement::ClickOnceTheWindowIsGone(Ref<UnitController> unit) {
 
 void UnitPlacement::EndRun() {
     _offered = nullptr;
-    EndHomecoming();
+    _cameHome = nullptr;
     ForgetPrevious();
 }
 

@@ -42,9 +42,9 @@ public:
     /// The next unit comes into view, rather than beside the last one. The edit mode, whose run lasts over the player's
     /// choices, calls this as it ends.
     void EndRun();
-    /// Those that are still put aside no longer follow the last one home. The edit mode calls this as it puts another
-    /// one aside, which may be meant for where the player looks next. A row goes on all the same.
-    void EndHomecoming() { _cameHome = nullptr; }
+    /// The edit mode has taken one off the map. It does not follow those that have come home before, as it may be meant
+    /// for where the player looks next.
+    void NotePutAside(Record record) { _putAsideSince.insert(std::move(record)); }
 
     /// Forgets what waits, as the town is left.
     void Abandon();
@@ -83,6 +83,8 @@ private:
     Vec2Int _direction;
     /// The unit that the edit mode has placed last, if it stands again where it did before.
     Ref<UnitController> _cameHome;
+    /// These do not follow it.
+    std::set<Record> _putAsideSince;
     Subscriptions _subscriptions;
     TaskScope _tasks;
 };

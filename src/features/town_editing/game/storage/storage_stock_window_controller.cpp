@@ -165,7 +165,7 @@ bool StorageStockWindowController::TryTakeOff(UnitController* unit) {
     _buffer.Selected().AddItemToStorage(record);
     _footprints[record->Id] = unit->DefaultSize();
     _changes.RegisterTakenOff(record);
-    _placement->EndHomecoming();
+    _placement->NotePutAside(record);
     return true;
 }
 
