@@ -47,10 +47,13 @@ expect friends out 1
 expect visible FriendsWindow/Renewal
 picture tab
 
-# Without an answer the good neighbours show what was fetched before, and the fair says what a lost connection says.
+# Without an answer the good neighbours show what was fetched before, also to who asks twice, and the fair says what a lost
+# connection says.
 server late 60s
 tap GoodNeighbours
-wait for window TopRatingWindow within 35s
+wait 5s
+tap GoodNeighbours
+wait for window TopRatingWindow within 15s
 tap TopRatingWindow/Close
 leave
 server late 60s

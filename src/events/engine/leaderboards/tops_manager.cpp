@@ -7,6 +7,7 @@
 #include "events/engine/leaderboards/top_rating_window_params.h"
 #include "kit/base/records/json.h"
 #include "kit/base/tasks/completion.h"
+#include "kit/base/tasks/waits.h"
 #include "kit/device/settings_store.h"
 #include "net/engine/auth/auth_service.h"
 #include "net/engine/sync/sync_manager.h"
@@ -205,7 +206,10 @@ void TopsManager::OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWind
 
 Task<AwaitedWindow::Request> TopsManager::RequestTopWindow(std::string topId,
                                                            std::shared_ptr<TopRatingWindowParams> params) {
-    co_await UpdateTopData(topId);
+    // What is here need not wait until this request is given up, and perhaps an earlier one before it.
+    const double patience = IsKnown(topId) ? 10 : std::numeric_limits<double>::infinity();
+    const Task<bool> news = UpdateTopData(topId);
+    co_await Until([&] { return news.IsDone(); }, patience);
     if (!IsKnown(topId)) co_return std::nullopt;
     const TopPublicScheme* top = _tops->ActiveTops.Find(topId);
     params->TopId = topId;

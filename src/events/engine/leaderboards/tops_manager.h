@@ -47,8 +47,8 @@ public:
     /// Says no when the leaderboard does not run or the server does not answer; the data then stays as it was.
     Task<bool> UpdateTopData(std::string topId);
 
-    /// Fetches first, and shows what it has of this cycle when the server refuses. The parameters may bring texts; the
-    /// rest is filled in here.
+    /// Fetches first, and shows what it has of this cycle when the server refuses or is slow. The parameters may bring
+    /// texts; the rest is filled in here.
     void OpenTopWindow(std::string topId, std::shared_ptr<TopRatingWindowParams> params);
 
     /// The player's row has the player's points, and stands where they belong.
