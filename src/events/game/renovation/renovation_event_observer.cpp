@@ -151,12 +151,7 @@ bool RenovationEventObserver::HasRunningEvent() const {
     return IsLevelReached() && TypedEventObserver::HasRunningEvent();
 }
 
-bool RenovationEventObserver::BringsPoints() const {
-    if (!IsLevelReached()) return false;
-    if (!AreAllFinished()) return true;
-    const EventPublicScheme* run = PresentOrNextRun(std::prev(_events->Content().end())->first);
-    return run && run->CheckStatus(_time->CurrentDateTime()) != EventActiveStatus::NotStarted;
-}
+bool RenovationEventObserver::BringsPoints() const { return AreAllFinished() ? HasRunningEvent() : IsLevelReached(); }
 
 const EventPublicScheme* RenovationEventObserver::PresentOrNextRun(int eventId) const {
     const DateTime now = _time->CurrentDateTime();

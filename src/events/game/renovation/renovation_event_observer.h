@@ -49,8 +49,7 @@ public:
     BaseEventInfoHelper& DataProvider() override { return _points; }
     const CompetitionEventConfigScheme* GetConfigScheme(int eventId) const override;
 
-    /// The player can earn points: always, but once all places are finished, only from the announcement of a run to its
-    /// end.
+    /// The player can earn points: always, but once all places are finished, only while a run lasts.
     bool BringsPoints() const;
     bool IsFinished(int eventId) const;
     bool AreAllFinished() const;
